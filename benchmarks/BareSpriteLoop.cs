@@ -32,22 +32,22 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
         """;
 
     private readonly GL gl;
-    private readonly uint program, vertices, buffer, texture, framebuffer, color;
-    private readonly Item[] items;
+    private readonly uint program, vertexArray, vertexBuffer, texture, framebuffer, colorBuffer;
+    private readonly SpriteData[] sprites;
     private int frame;
 
     public BareSpriteLoop(GL gl, Texture picture, int count)
     {
         this.gl = gl;
-        items = new Item[count];
-        for (int i = 0; i < count; i++) items[i].Color = Engine.Color.FromHsv(i / (float)count, 0.5f, 1);
+        sprites = new SpriteData[count];
+        for (int i = 0; i < count; i++) sprites[i].Color = Engine.Color.FromHsv(i / (float)count, 0.5f, 1);
         program = Link();
-        vertices = gl.GenVertexArray();
-        buffer = gl.GenBuffer();
-        gl.BindVertexArray(vertices);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        Attribute(0, 2, 0);
-        Attribute(1, 4, 8);
+        vertexArray = gl.GenVertexArray();
+        vertexBuffer = gl.GenBuffer();
+        gl.BindVertexArray(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        SetAttribute(0, 2, 0);
+        SetAttribute(1, 4, 8);
         texture = gl.GenTexture();
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BindTexture(TextureTarget.Texture2D, texture);
@@ -57,17 +57,17 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         framebuffer = gl.GenFramebuffer();
-        color = gl.GenRenderbuffer();
+        colorBuffer = gl.GenRenderbuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, color);
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, colorBuffer);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Window.SampleCount, InternalFormat.Rgba8,
             (uint)Window.Width, (uint)Window.Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
-            RenderbufferTarget.Renderbuffer, color);
+            RenderbufferTarget.Renderbuffer, colorBuffer);
     }
 
     /// <summary>Spreads the sprites over the view, each on its own orbit.</summary>
-    public static Vector2 PlaceOf(int seed, float seconds)
+    public static Vector2 PositionOf(int seed, float seconds)
     {
         (float sin, float cos) = MathF.SinCos(seconds + seed);
         return new Vector2(seed % 125 * 0.1f - 6.2f + cos * 0.2f, seed / 125 * 0.085f - 3.4f + sin * 0.2f);
@@ -76,30 +76,30 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
     public void DrawFrame()
     {
         float seconds = frame++ / 60f;
-        for (int i = 0; i < items.Length; i++) items[i].Place = PlaceOf(i, seconds);
+        for (int i = 0; i < sprites.Length; i++) sprites[i].Position = PositionOf(i, seconds);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         gl.Viewport(0, 0, (uint)Window.Width, (uint)Window.Height);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         gl.UseProgram(program);
-        gl.BindVertexArray(vertices);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        fixed (Item* first = items)
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(items.Length * sizeof(Item)), first, BufferUsageARB.StreamDraw);
+        gl.BindVertexArray(vertexArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        fixed (SpriteData* first = sprites)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(sprites.Length * sizeof(SpriteData)), first, BufferUsageARB.StreamDraw);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)items.Length);
+        gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)sprites.Length);
         gl.Finish();
     }
 
     public void Dispose()
     {
         gl.DeleteProgram(program);
-        gl.DeleteVertexArray(vertices);
-        gl.DeleteBuffer(buffer);
+        gl.DeleteVertexArray(vertexArray);
+        gl.DeleteBuffer(vertexBuffer);
         gl.DeleteTexture(texture);
         gl.DeleteFramebuffer(framebuffer);
-        gl.DeleteRenderbuffer(color);
+        gl.DeleteRenderbuffer(colorBuffer);
     }
 
     private uint Link()
@@ -119,17 +119,17 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
         gl.AttachShader(id, stage);
     }
 
-    private void Attribute(uint place, int count, int offset)
+    private void SetAttribute(uint location, int count, int offset)
     {
-        gl.EnableVertexAttribArray(place);
-        gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, (uint)sizeof(Item), (void*)offset);
-        gl.VertexAttribDivisor(place, 1);
+        gl.EnableVertexAttribArray(location);
+        gl.VertexAttribPointer(location, count, VertexAttribPointerType.Float, false, (uint)sizeof(SpriteData), (void*)offset);
+        gl.VertexAttribDivisor(location, 1);
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private struct Item
+    private struct SpriteData
     {
-        public Vector2 Place;
+        public Vector2 Position;
         public Color Color;
     }
 }

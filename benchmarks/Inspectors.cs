@@ -8,7 +8,7 @@ namespace Tessaroon.Benchmarks;
 internal sealed class Inspectors : IBenchmark
 {
     private HeadlessHost host = null!;
-    private PropertiesPanel? made;
+    private PropertiesPanel? panel;
 
     private static scnEditor Editor => scnEditor.instance;
 
@@ -32,38 +32,38 @@ internal sealed class Inspectors : IBenchmark
         meter.Measure("opening a new panel for decorations", 20, () => MakePanel(LevelEventType.AddDecoration), RemovePanel);
         RemovePanel();
         int tile = 0;
-        meter.Measure("selecting a tile", 16, () => Do(() => Editor.SelectFloor(Editor.floors[tile += 2], cameraJump: false)));
-        MeasureDrag(meter);
+        meter.Measure("selecting a tile", 16, () => EditAndRunFrame(() => Editor.SelectFloor(Editor.floors[tile += 2], cameraJump: false)));
+        MeasureControls(meter);
     }
 
-    private void MeasureDrag(Meter meter)
+    private void MeasureControls(Meter meter)
     {
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
         var volume = (PropertyControl_Slider)Editor.settingsPanel.GetPanelOfType(
             Editor.levelData.songSettings)!.properties["volume"].control;
         int step = 0;
-        meter.Measure("dragging a slider by one step", 16, () => Do(() => volume.slider.Move(++step % 100)));
-        for (int i = 0; i < 40; i++) LetGo();
-        meter.Measure("releasing the slider", 50, LetGo);
+        meter.Measure("dragging a slider by one step", 16, () => EditAndRunFrame(() => volume.slider.SetAndNotify(++step % 100)));
+        for (int i = 0; i < 40; i++) ReleaseSlider();
+        meter.Measure("releasing the slider", 50, ReleaseSlider);
         LevelEvent colored = Editor.events.First(static evnt => evnt.eventType == LevelEventType.ColorTrack);
         Editor.SelectFloor(Editor.floors[colored.floor]);
         Editor.levelEventsPanel.ShowPanel(LevelEventType.ColorTrack);
         var glow = (PropertyControl_Text)Editor.levelEventsPanel.GetPanelOfType(
             colored)!.properties["trackGlowIntensity"].control;
-        meter.Measure("typing a value that colours tiles", 50, () => Do(() =>
+        meter.Measure("typing a value that colours tiles", 50, () => EditAndRunFrame(() =>
         {
             glow.text = (++step % 100).ToString();
             glow.Commit();
         }));
 
-        void LetGo() => Do(() =>
+        void ReleaseSlider() => EditAndRunFrame(() =>
         {
-            volume.slider.Move(++step % 100);
+            volume.slider.SetAndNotify(++step % 100);
             volume.slider.OnPointerUp(new PointerEvent());
         });
     }
 
-    private void Do(Action edit)
+    private void EditAndRunFrame(Action edit)
     {
         edit();
         host.RunFrame();
@@ -74,19 +74,19 @@ internal sealed class Inspectors : IBenchmark
         RemovePanel();
         LevelEventInfo definition = GCS.levelEventsInfo[type.ToString()];
         var evnt = new LevelEvent(3, type);
-        RectTransform area = SceneObject.Rect("Panel", Editor.levelEventsPanel.panels).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Panel", Editor.levelEventsPanel.panels).RectTransform;
         area.Stretch();
-        made = area.Add<PropertiesPanel>();
-        made.Init(Editor.levelEventsPanel, definition);
+        panel = area.Add<PropertiesPanel>();
+        panel.Init(Editor.levelEventsPanel, definition);
         Editor.levelEventsPanel.selectedEvent = evnt;
-        made.SetProperties(evnt);
-        made.SelectTab(definition.groups.FirstOrDefault()?.name);
+        panel.SetProperties(evnt);
+        panel.SelectTab(definition.groups.FirstOrDefault()?.name);
         host.RunFrame();
     }
 
     private void RemovePanel()
     {
-        made?.Object.Destroy(atOnce: true);
-        made = null;
+        panel?.Object.Destroy(atOnce: true);
+        panel = null;
     }
 }

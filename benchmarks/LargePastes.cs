@@ -9,7 +9,7 @@ namespace Tessaroon.Benchmarks;
 internal sealed class LargePastes : IBenchmark
 {
     private const int Tiles = 100_000, Decorations = 20_000;
-    private const double MostSeconds = 5;
+    private const double MaxSeconds = 5;
 
     public string Name => "pastes";
 
@@ -58,7 +58,7 @@ internal sealed class LargePastes : IBenchmark
         editor.UpdateDecorationObjects();
         host.RunFrame();
         Check($"Select {Decorations:N0} decorations", () =>
-            editor.SelectDecorations(level.decorations));
+            editor.AddDecorationsToSelection(level.decorations));
         Check("duplicate them", editor.DuplicateDecorations);
         Check("undo", editor.Undo);
         Check("redo", editor.Redo);
@@ -66,12 +66,12 @@ internal sealed class LargePastes : IBenchmark
         Check("delete these", editor.DeleteMultiSelectionDecorations);
         Check("undo", editor.Undo);
 
-        void Check(string what, Action work)
+        void Check(string name, Action work)
         {
             long start = Stopwatch.GetTimestamp();
             work();
             host.RunFrame();
-            meter.Check(what, Stopwatch.GetElapsedTime(start).TotalSeconds, "s", MostSeconds);
+            meter.Check(name, Stopwatch.GetElapsedTime(start).TotalSeconds, "s", MaxSeconds);
         }
     }
 }

@@ -8,10 +8,10 @@ namespace Tessaroon.Benchmarks;
 /// </summary>
 internal sealed class LevelBrowser : IBenchmark
 {
-    private const int Levels = 500, Broken = 20;
-    private const double FrameMs = 1000 / 60.0;
+    private const int LevelCount = 500, BrokenLevelCount = 20;
+    private const double TargetFrameMs = 1000 / 60.0;
 
-    private double longestMs;
+    private double longestFrameMs;
 
     public string Name => "browser";
 
@@ -19,57 +19,57 @@ internal sealed class LevelBrowser : IBenchmark
     {
         MakeLevels();
         using var host = new HeadlessHost();
-        Wait.TasksTakeNoTime = false;
+        Wait.BlocksOnTasks = false;
         Log.SilenceConsole();
         GameScenes.Register();
         QuorStartup.Startup();
         // Ignore the first visit, which also compiles the code.
-        Visit(host);
-        double listedMs = Visit(host);
+        MeasureListingMs(host);
+        double listedMs = MeasureListingMs(host);
         int count = scnCLS.instance.levelCount;
-        if (count != Levels) throw new InvalidOperationException($"{count} levels are listed, not {Levels}");
-        meter.Check($"listing a folder of {Levels} levels", listedMs, "ms", 2000);
-        meter.Check("the longest frame meanwhile", longestMs, "ms", 30);
-        longestMs = 0;
+        if (count != LevelCount) throw new InvalidOperationException($"{count} levels are listed, not {LevelCount}");
+        meter.Check($"listing a folder of {LevelCount} levels", listedMs, "ms", 2000);
+        meter.Check("the longest frame meanwhile", longestFrameMs, "ms", 30);
+        longestFrameMs = 0;
         for (int i = 0; i < 120; i++)
         {
             scnCLS.instance.ShiftPlanet(down: i % 2 == 0);
-            for (int frame = 0; frame < 4; frame++) Frame(host);
+            for (int frame = 0; frame < 4; frame++) RunFrame(host);
         }
-        meter.Check("the longest frame while the planet moves", longestMs, "ms", 30);
+        meter.Check("the longest frame while the planet moves", longestFrameMs, "ms", 30);
     }
 
-    private double Visit(HeadlessHost host)
+    private double MeasureListingMs(HeadlessHost host)
     {
         Scenes.Load(GCNS.sceneCustomLevelSelect);
-        for (int i = 0; i < 60; i++) Frame(host);
-        longestMs = 0;
+        for (int i = 0; i < 60; i++) RunFrame(host);
+        longestFrameMs = 0;
         long start = Stopwatch.GetTimestamp();
         scnCLS.instance.WorkshopLevelsPortal();
-        while (scnCLS.instance.refreshing) Frame(host);
+        while (scnCLS.instance.refreshing) RunFrame(host);
         double listedMs = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        for (int i = 0; i < 60; i++) Frame(host);
+        for (int i = 0; i < 60; i++) RunFrame(host);
         return listedMs;
     }
 
-    private void Frame(HeadlessHost host)
+    private void RunFrame(HeadlessHost host)
     {
         long start = Stopwatch.GetTimestamp();
         host.RunFrame();
         double tookMs = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        longestMs = Math.Max(longestMs, tookMs);
-        if (tookMs < FrameMs) Thread.Sleep(TimeSpan.FromMilliseconds(FrameMs - tookMs));
+        longestFrameMs = Math.Max(longestFrameMs, tookMs);
+        if (tookMs < TargetFrameMs) Thread.Sleep(TimeSpan.FromMilliseconds(TargetFrameMs - tookMs));
     }
 
     private static void MakeLevels()
     {
         string level = File.ReadAllText(Content.PathOf("levels/1/main.korvex"));
-        for (int i = 0; i < Levels + Broken; i++)
+        for (int i = 0; i < LevelCount + BrokenLevelCount; i++)
         {
             string folder = Directory.CreateDirectory(Path.Combine(AppFolders.Levels, $"level {i}")).FullName;
             File.Copy(Content.PathOf("FeaturedLevels/1/icon.png"), Path.Combine(folder, "icon.png"));
             string text = level.Replace("\"song\": \"", $"\"previewIcon\": \"icon.png\", \"song\": \"{i} ");
-            File.WriteAllText(Path.Combine(folder, "main.korvex"), i < Levels ? text : text[..200]);
+            File.WriteAllText(Path.Combine(folder, "main.korvex"), i < LevelCount ? text : text[..200]);
         }
     }
 }

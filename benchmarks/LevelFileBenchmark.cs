@@ -28,8 +28,8 @@ internal sealed class LevelFileBenchmark : IBenchmark
             meter.Measure("Write a level of 20,000 tiles and events", 250, () => File.WriteAllText(path, level.Encode()));
             var read = new LevelData();
             meter.Measure("Read it", 250, () => read.LoadLevel(path, out _));
-            LevelMemory? copy = null;
-            meter.Measure("Copy it for undo", 20, () => copy = new LevelMemory(level));
+            LevelSnapshot? copy = null;
+            meter.Measure("Copy it for undo", 20, () => copy = new LevelSnapshot(level));
             GC.KeepAlive(copy);
         }
         finally
@@ -40,18 +40,18 @@ internal sealed class LevelFileBenchmark : IBenchmark
 
     private static LevelData Generate()
     {
-        var chance = new Random(1);
+        var random = new Random(1);
         var level = new LevelData();
         level.Setup();
-        level.angleData = Enumerable.Range(0, Tiles).Select(_ => chance.Next(24) * 15f).ToList();
+        level.angleData = Enumerable.Range(0, Tiles).Select(_ => random.Next(24) * 15f).ToList();
         for (int tile = 1; tile <= Tiles; tile++)
         {
             var evnt = new LevelEvent(tile, types[tile % types.Length]);
             foreach ((string key, PropertyInfo property) in evnt.info.propertiesInfo)
             {
-                if (property.type == PropertyType.Float) evnt[key] = MathF.Round(chance.NextSingle() * 1000, 2);
-                else if (property.type == PropertyType.Vector2) evnt[key] = new Vector2(chance.NextSingle(), chance.Next(100));
-                else if (property.type == PropertyType.String) evnt[key] = "tag" + chance.Next(50);
+                if (property.type == PropertyType.Float) evnt[key] = MathF.Round(random.NextSingle() * 1000, 2);
+                else if (property.type == PropertyType.Vector2) evnt[key] = new Vector2(random.NextSingle(), random.Next(100));
+                else if (property.type == PropertyType.String) evnt[key] = "tag" + random.Next(50);
                 evnt.disabled[key] = false;
             }
             level.levelEvents.Add(evnt);

@@ -18,7 +18,7 @@ internal sealed class LongLevel : IBenchmark
     public void Run(Meter meter)
     {
         string path = Path.Combine(Directory.CreateTempSubdirectory("tessaroon-").FullName, "main.korvex");
-        File.WriteAllText(path, Write());
+        File.WriteAllText(path, CreateLevelJson());
         using var host = new HeadlessHost();
         GameScenes.Register();
         QuorStartup.Startup();
@@ -30,19 +30,19 @@ internal sealed class LongLevel : IBenchmark
         Console.WriteLine($"{Tiles:N0} tiles and {Effects:N0} effects, {PlayedSeconds} s of auto-play");
         meter.Check("a frame, median", run.Meter.MillisecondsAt(0.5), "ms", 0.5);
         meter.Check("a frame, 99th percentile", run.Meter.MillisecondsAt(0.99), "ms", 2);
-        meter.Check("allocated per frame, median", run.Meter.UsualBytes, "bytes", 0);
+        meter.Check("allocated per frame, median", run.Meter.MedianBytes, "bytes", 0);
         Directory.Delete(Path.GetDirectoryName(path)!, recursive: true);
     }
 
     /// <summary>Creates a winding path at 150 beats a minute, with an effect on every second tile.</summary>
-    private static string Write()
+    private static string CreateLevelJson()
     {
         string angles = string.Join(',', Enumerable.Range(0, Tiles - 1).Select(static i => i / 8 % 4 * 30 % 360));
         var actions = new StringBuilder();
         for (int i = 0; i < Effects; i++)
         {
             int tile = 2 * i % (Tiles - 1);
-            string rest = (i % 4) switch
+            string properties = (i % 4) switch
             {
                 0 => """
                     "MoveTrack","startTile":[2,"ThisTile"],"endTile":[6,"ThisTile"],"duration":1,"positionOffset":[0,0.2]
@@ -58,7 +58,7 @@ internal sealed class LongLevel : IBenchmark
                     """,
             };
             if (i > 0) actions.Append(',');
-            actions.Append(CultureInfo.InvariantCulture, $"{{\"floor\":{tile},\"eventType\":{rest}}}");
+            actions.Append(CultureInfo.InvariantCulture, $"{{\"floor\":{tile},\"eventType\":{properties}}}");
         }
         return $$"""
             {"angleData":[{{angles}}],"settings":{"version":15,"bpm":150},"actions":[{{actions}}],"decorations":[]}

@@ -23,9 +23,9 @@ internal sealed class LongPaths : IBenchmark
         scrLevelMaker maker = scrLevelMaker.instance;
         maker.floorAngles = RandomPath(Tiles);
 
-        long before = GC.GetTotalMemory(forceFullCollection: true);
+        long bytesBefore = GC.GetTotalMemory(forceFullCollection: true);
         Build(maker);
-        meter.Check("Memory per tile", (GC.GetTotalMemory(forceFullCollection: true) - before) / (double)Tiles, "bytes", 1100);
+        meter.Check("Memory per tile", (GC.GetTotalMemory(forceFullCollection: true) - bytesBefore) / (double)Tiles, "bytes", 1100);
         meter.Measure("Build a path of 20,000 tiles with its times", 80, () => Build(maker), () => Remove(maker));
         meter.Measure("Rebuild it after one edit", 25, () =>
         {
@@ -40,11 +40,11 @@ internal sealed class LongPaths : IBenchmark
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Size = 0.1f;
         camera.Transform.Position = new Vector3(-1000, 0, -10);
-        double asleep = meter.Measure("A frame with 20,000 tiles, all out of view", 1, () => host.RunFrame());
+        double outOfViewMs = meter.Measure("A frame with 20,000 tiles, all out of view", 1, () => host.RunFrame());
         for (int i = 0; i < Visible; i++) maker.listFloors[i].Transform.Position = new Vector3(i % 50 - 1000, i / 50, 0);
         camera.Size = 60;
         host.RunFrame();
-        meter.Measure("The same with 2,000 tiles in view", asleep + 1, () => host.RunFrame());
+        meter.Measure("The same with 2,000 tiles in view", outOfViewMs + 1, () => host.RunFrame());
         Console.WriteLine($"{FloorMesh.cache.Count} meshes in the cache");
     }
 
@@ -63,7 +63,7 @@ internal sealed class LongPaths : IBenchmark
 
     private static float[] RandomPath(int count)
     {
-        var chance = new Random(1);
-        return Enumerable.Range(0, count).Select(_ => chance.Next(24) * 15f).ToArray();
+        var random = new Random(1);
+        return Enumerable.Range(0, count).Select(_ => random.Next(24) * 15f).ToArray();
     }
 }

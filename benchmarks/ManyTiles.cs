@@ -13,7 +13,7 @@ internal sealed class ManyTiles : IBenchmark
 
     public void Run(Meter meter)
     {
-        using var host = new HeadlessHost(hasPictures: true);
+        using var host = new HeadlessHost(canDraw: true);
         var gl = GL.GetApi(static name => SDL.SDL3.SDL_GL_GetProcAddress(name));
         new SceneObject("camera").Add<Camera>().Size = 30;
         Mesh[] meshes = [Polygon(16), Polygon(24), Polygon(32), Polygon(40)];
@@ -30,8 +30,8 @@ internal sealed class ManyTiles : IBenchmark
             host.RunFrame();
             gl.Finish();
         });
-        Console.WriteLine($"4,000 tiles in view: {frameMs:0.00} ms a frame, {Drawing.LastFrame.StateChanges} state changes");
-        meter.Check("draw calls", Drawing.LastFrame.Calls, "calls", 2);
+        Console.WriteLine($"4,000 tiles in view: {frameMs:0.00} ms a frame, {Drawing.LastFrameCounts.StateChanges} state changes");
+        meter.Check("draw calls", Drawing.LastFrameCounts.DrawCalls, "calls", 2);
     }
 
     private static Mesh Polygon(int corners)
@@ -43,7 +43,7 @@ internal sealed class ManyTiles : IBenchmark
             mesh.Positions[i] = new Vector3(cos, sin, 0) * 0.45f;
             if (i > 1) (mesh.Triangles[3 * i - 6], mesh.Triangles[3 * i - 5], mesh.Triangles[3 * i - 4]) = (0, i - 1, i);
         }
-        mesh.FitBounds();
+        mesh.RecalculateBounds();
         mesh.Upload();
         return mesh;
     }

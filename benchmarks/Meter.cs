@@ -13,7 +13,7 @@ internal sealed class Meter
 
     /// <summary>Measures the median of several rounds, so that a single disturbance doesn't count.</summary>
     /// <param name="prepare">Runs before each round and isn't measured.</param>
-    public double Measure(string what, double limitMs, Action work, Action? prepare = null)
+    public double Measure(string name, double limitMs, Action work, Action? prepare = null)
     {
         for (int i = 0; i < WarmUps; i++)
         {
@@ -30,56 +30,56 @@ internal sealed class Meter
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        Check(what, times[Rounds / 2], "ms", limitMs);
+        Check(name, times[Rounds / 2], "ms", limitMs);
         return times[Rounds / 2];
     }
 
     /// <summary>Prints a figure, and whether it exceeds its limit.</summary>
-    public void Check(string what, double value, string unit, double limit)
+    public void Check(string name, double value, string unit, double limit)
     {
         bool isOver = value > limit;
         IsOverLimit |= isOver;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{what,-50} {value,8:G3} {unit} (limit {limit}){(isOver ? "  OVER THE LIMIT" : "")}"));
+            $"{name,-50} {value,8:G3} {unit} (limit {limit}){(isOver ? "  OVER THE LIMIT" : "")}"));
     }
 
     /// <summary>The median of many single runs, which other programs on the machine affect least.</summary>
-    public static double MedianMs(int count, Action work)
+    public static double MedianMs(int runs, Action work)
     {
-        for (int i = 0; i < count / 4 + 30; i++) work();
-        var times = new double[count];
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < runs / 4 + 30; i++) work();
+        var times = new double[runs];
+        for (int i = 0; i < runs; i++)
         {
             long start = Stopwatch.GetTimestamp();
             work();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        return times[count / 2];
+        return times[runs / 2];
     }
 
     /// <summary>Measures two actions in turn, so that other programs on the machine affect both.</summary>
-    public static (double FirstMs, double SecondMs) MedianMs(int count, Action first, Action second)
+    public static (double FirstMs, double SecondMs) MedianMs(int runs, Action first, Action second)
     {
-        var times = new double[2, count];
-        for (int i = -count / 4; i < count; i++)
+        var times = new double[2, runs];
+        for (int i = -runs / 4; i < runs; i++)
         {
-            for (int side = 0; side < 2; side++)
+            for (int action = 0; action < 2; action++)
             {
                 long start = Stopwatch.GetTimestamp();
-                (side == 0 ? first : second)();
-                if (i >= 0) times[side, i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                (action == 0 ? first : second)();
+                if (i >= 0) times[action, i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
         }
-        double MiddleOf(int side) => Enumerable.Range(0, count).Select(i => times[side, i]).Order().ElementAt(count / 2);
-        return (MiddleOf(0), MiddleOf(1));
+        double MedianOf(int action) => Enumerable.Range(0, runs).Select(i => times[action, i]).Order().ElementAt(runs / 2);
+        return (MedianOf(0), MedianOf(1));
     }
 
-    public static double BytesPerRound(int count, Action work)
+    public static double AllocatedBytesPerRun(int runs, Action work)
     {
         for (int i = 0; i < 300; i++) work();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < count; i++) work();
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)count;
+        for (int i = 0; i < runs; i++) work();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)runs;
     }
 }

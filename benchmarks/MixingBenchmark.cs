@@ -17,7 +17,7 @@ internal sealed class MixingBenchmark : IBenchmark
         Measure(meter, "The same in stereo", channels: 2, static index => 0.5f + index * 0.02f);
     }
 
-    private static void Measure(Meter meter, string what, int channels, Func<int, float> pitch)
+    private static void Measure(Meter meter, string name, int channels, Func<int, float> pitch)
     {
         GameLoop.Reset();
         AudioFilter listener = static (_, _) => { };
@@ -33,8 +33,8 @@ internal sealed class MixingBenchmark : IBenchmark
             source.IsLooping = true;
             source.Play();
         }
-        meter.Measure(what, LimitMs, static () => GameLoop.RunFrame(1));
-        meter.Check("  allocated per buffer", Meter.BytesPerRound(100, static () => GameLoop.RunFrame(0.01)), "bytes", 0);
+        meter.Measure(name, LimitMs, static () => GameLoop.RunFrame(1));
+        meter.Check("  allocated per buffer", Meter.AllocatedBytesPerRun(100, static () => GameLoop.RunFrame(0.01)), "bytes", 0);
         Audio.Remove(listener);
         GameLoop.Reset();
     }

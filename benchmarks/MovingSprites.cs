@@ -14,9 +14,9 @@ internal sealed class MovingSprites : IBenchmark
 
     public void Run(Meter meter)
     {
-        using var host = new HeadlessHost(hasPictures: true);
+        using var host = new HeadlessHost(canDraw: true);
         var gl = GL.GetApi(static name => SDL.SDL3.SDL_GL_GetProcAddress(name));
-        Texture texture = Dot();
+        Texture texture = MakeDot();
         BuildScene(texture);
         using var bare = new BareSpriteLoop(gl, texture, Count);
         (double engineMs, double bareMs) = Meter.MedianMs(150, () =>
@@ -24,7 +24,7 @@ internal sealed class MovingSprites : IBenchmark
             host.RunFrame();
             gl.Finish();
         }, bare.DrawFrame);
-        (int calls, int changes) = (Drawing.LastFrame.Calls, Drawing.LastFrame.StateChanges);
+        (int calls, int changes) = (Drawing.LastFrameCounts.DrawCalls, Drawing.LastFrameCounts.StateChanges);
         Console.WriteLine($"engine: {engineMs:0.00} ms a frame, {calls} draw calls, {changes} state changes");
         Console.WriteLine($"bare instanced loop: {bareMs:0.00} ms a frame");
         meter.Check("engine / bare loop", engineMs / bareMs, "times", 1.15);
@@ -43,7 +43,7 @@ internal sealed class MovingSprites : IBenchmark
         }
     }
 
-    private static Texture Dot()
+    private static Texture MakeDot()
     {
         const int size = 24;
         var pixels = new byte[size * size * 4];
@@ -59,6 +59,6 @@ internal sealed class MovingSprites : IBenchmark
     private sealed class Mover : Component
     {
         public int Seed;
-        public override void Update() => Transform.LocalPosition = new Vector3(BareSpriteLoop.PlaceOf(Seed, (float)Time.Now), 0);
+        public override void Update() => Transform.LocalPosition = new Vector3(BareSpriteLoop.PositionOf(Seed, (float)Time.Now), 0);
     }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon.Benchmarks;
 /// <summary>Measures the interface kit with more than a thousand controls, and a list far longer than any screen.</summary>
 internal sealed class Panels : IBenchmark
 {
-    private const int PanelCount = 55, RowsPerPanel = 25, MostBytes = 15_000_000;
+    private const int PanelCount = 55, RowsPerPanel = 25, MaxBytes = 15_000_000;
 
     private static readonly string[] eases = Enum.GetNames<Ease>();
     private RectTransform root = null!;
@@ -24,25 +24,25 @@ internal sealed class Panels : IBenchmark
         // Measure the time without garbage collections, and the memory separately. How often garbage is collected depends on the
         // size of the processor's cache, which virtual machines hide: the same work took 5 or 28 ms.
         meter.Measure($"opening {PanelCount} panels of {RowsPerPanel} rows", 20,
-            () => Garbage.HoldBackDuring(OpenPanels, 2 * MostBytes), Clear);
+            () => Garbage.DelayCollectionDuring(OpenPanels, 2 * MaxBytes), Clear);
         Clear();
         long before = GC.GetAllocatedBytesForCurrentThread();
         OpenPanels();
-        meter.Check("their memory", GC.GetAllocatedBytesForCurrentThread() - before, "bytes", MostBytes);
-        meter.Check("a frame with them, nothing changes", Meter.MedianMs(500, Frame), "ms", 1);
-        meter.Check("garbage of such a frame", Meter.BytesPerRound(500, Frame), "bytes", 0);
+        meter.Check("their memory", GC.GetAllocatedBytesForCurrentThread() - before, "bytes", MaxBytes);
+        meter.Check("a frame with them, nothing changes", Meter.MedianMs(500, RunFrame), "ms", 1);
+        meter.Check("garbage of such a frame", Meter.AllocatedBytesPerRun(500, RunFrame), "bytes", 0);
         MeasureList(meter, 100);
         MeasureList(meter, 20_000);
     }
 
-    private static void Frame() => GameLoop.RunFrame(0.016);
+    private static void RunFrame() => GameLoop.RunFrame(0.016);
 
     private void Clear()
     {
         GameLoop.Reset();
-        root = SceneObject.Rect("Interface").RectTransform;
+        root = SceneObject.MakeRect("Interface").RectTransform;
         root.Add<Canvas>();
-        Frame();
+        RunFrame();
     }
 
     private void OpenPanels()
@@ -60,28 +60,28 @@ internal sealed class Panels : IBenchmark
                 page.Dropdown("editor.ease", eases, nameof(Ease));
             }
         }
-        Frame();
+        RunFrame();
     }
 
     private void MeasureList(Meter meter, int count)
     {
         Clear();
         ScrollView view = SmoothScrollRect.Make(root).scrollRect;
-        root.Object.Add(new RowList { View = view, Make = MakeRow, Fill = FillRow }).Get<RowList>()!.Count = count;
+        root.Object.Add(new VirtualList { View = view, CreateRow = MakeRow, FillRow = FillRow }).Get<VirtualList>()!.Count = count;
         float offset = 0;
         meter.Check($"scrolling a list of {count:N0} rows", Meter.MedianMs(500, () =>
         {
-            offset = (offset + 50) % view.Room.Y;
+            offset = (offset + 50) % view.MaxOffset.Y;
             view.Offset = new Vector2(0, offset);
-            Frame();
+            RunFrame();
         }), "ms", 0.5);
     }
 
     private static RectTransform MakeRow(Transform parent)
     {
-        RectTransform row = SceneObject.Rect("Row", parent).RectTransform;
+        RectTransform row = SceneObject.MakeRect("Row", parent).RectTransform;
         Widgets.Plate(row, Palette.Field);
-        KitLook.Writing(row, "Text", TextAlign.Left);
+        KitStyle.ControlText(row, "Text", TextAlign.Left);
         return row;
     }
 

@@ -24,7 +24,7 @@ internal sealed class Retries : IBenchmark
         run.Load(path, fromTile: 0, auto: false);
         meter.Measure($"restarting a level of {Tiles:N0} tiles", 100, () =>
         {
-            scnGame.instance.BeginAnew();
+            scnGame.instance.RestartInNewScene();
             do host.RunFrame();
             while (scnGame.instance.isLoading);
         });

@@ -9,9 +9,9 @@ internal sealed class SteadyFrames : IBenchmark
 
     public void Run(Meter meter)
     {
-        using var host = new HeadlessHost(hasPictures: true);
+        using var host = new HeadlessHost(canDraw: true);
         GameScenes.Register();
         Scenes.Load(DemoScene.Name);
-        meter.Check("allocated in a frame of the demo scene", Meter.BytesPerRound(300, () => host.RunFrame()), "bytes", 0);
+        meter.Check("allocated in a frame of the demo scene", Meter.AllocatedBytesPerRun(300, () => host.RunFrame()), "bytes", 0);
     }
 }

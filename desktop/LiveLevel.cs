@@ -15,51 +15,51 @@ internal static class LiveLevel
     /// <summary>
     /// How old a change must be before the level is loaded again, because the studio writes the file twice in a row.
     /// </summary>
-    private const double SettledSeconds = 1, SecondsBetweenLooks = 0.5;
+    private const double MinFileAgeSeconds = 1, CheckIntervalSeconds = 0.5;
 
     private static volatile bool hasNewCode;
-    private static bool isCovered;
+    private static bool isReloading;
     /// <summary>
     /// The level that is playing, and the tile on which it first began. If the level changes after it was won, it starts from
     /// that tile again.
     /// </summary>
-    private static (string File, DateTime WrittenAt, int FirstTile) level;
-    private static double nextLook;
+    private static (string File, DateTime LastWriteTime, int FirstTile) level;
+    private static double nextCheckTime;
 
     /// <summary>Called by .NET on its own thread, once the running program has the changed code.</summary>
     internal static void UpdateApplication(Type[]? types) => hasNewCode = true;
 
     /// <summary>Called between two frames.</summary>
-    public static void Update(bool startsByItself)
+    public static void Update(bool startsAutomatically)
     {
-        if (!QuorBase.isScnGame || scnGame.instance is not { isLoading: false, isLoadingSong: false } game) return;
+        if (!QuorBase.isScnGame || scnGame.instance is not { isLoading: false, isWaitingForSong: false } game) return;
         scrController controller = scrController.instance;
-        if (game.levelFile != level.File)
-            level = (game.levelFile, File.GetLastWriteTimeUtc(game.levelFile), controller.currentSeqID);
-        if (startsByItself && controller.currentState == States.Start) controller.levelWasSkipped = true;
+        if (game.levelFilePath != level.File)
+            level = (game.levelFilePath, File.GetLastWriteTimeUtc(game.levelFilePath), controller.currentSeqID);
+        if (startsAutomatically && controller.currentState == States.Start) controller.levelWasSkipped = true;
         // Hide the wipe between scenes, so that a change is visible immediately.
-        if (isCovered) QuorBase.uiController.EnableTransitionPanel(false);
-        isCovered = hasNewCode || IsLevelNew();
-        if (!isCovered) return;
+        if (isReloading) QuorBase.uiController.EnableTransitionPanel(false);
+        isReloading = hasNewCode || HasLevelFileChanged();
+        if (!isReloading) return;
         hasNewCode = false;
         int tile = controller.currentState == States.Won ? level.FirstTile : controller.currentSeqID;
-        scnGame.chosenStart = _ => tile;
-        game.BeginAnew();
+        scnGame.getTestStartTile = _ => tile;
+        game.RestartInNewScene();
     }
 
     /// <summary>
     /// Whether the level's file has changed. Only checked if the game runs from its sources, where somebody may be working on the
     /// levels.
     /// </summary>
-    private static bool IsLevelNew()
+    private static bool HasLevelFileChanged()
     {
-        if (!Content.IsFromSources || Time.RealNow < nextLook) return false;
-        nextLook = Time.RealNow + SecondsBetweenLooks;
-        DateTime writtenAt = File.GetLastWriteTimeUtc(level.File);
-        if (writtenAt == level.WrittenAt || (DateTime.UtcNow - writtenAt).TotalSeconds < SettledSeconds) return false;
+        if (!Content.IsFromSources || Time.RealNow < nextCheckTime) return false;
+        nextCheckTime = Time.RealNow + CheckIntervalSeconds;
+        DateTime lastWriteTime = File.GetLastWriteTimeUtc(level.File);
+        if (lastWriteTime == level.LastWriteTime || (DateTime.UtcNow - lastWriteTime).TotalSeconds < MinFileAgeSeconds) return false;
         // A level whose file was deleted can still be played to its end.
         if (!File.Exists(level.File)) return false;
-        level.WrittenAt = writtenAt;
+        level.LastWriteTime = lastWriteTime;
         return true;
     }
 }

@@ -32,33 +32,33 @@ internal sealed record Options
     /// <summary>A scene to open by its name, for developers.</summary>
     public string? Scene { get; private set; }
     /// <summary>The game quits after this time, for automatic checks.</summary>
-    public double Seconds { get; private set; } = double.PositiveInfinity;
+    public double TimeLimitSeconds { get; private set; } = double.PositiveInfinity;
 
     /// <summary>Whether to print the usage.</summary>
-    public bool IsQuestion { get; private set; }
+    public bool IsHelpRequested { get; private set; }
 
     /// <summary>Null if the arguments are invalid.</summary>
-    public static Options? Read(string[] words)
+    public static Options? Read(string[] args)
     {
         var options = new Options();
-        for (int i = 0; i < words.Length; i++)
+        for (int i = 0; i < args.Length; i++)
         {
-            if (words[i] is "--help" or "-h") options.IsQuestion = true;
-            else if (words[i] == "--phone") options.IsPhone = true;
-            else if (words[i] == "--auto") options.IsAuto = true;
-            else if (!words[i].StartsWith("--") && options.Level == null) options.Level = File.Exists(words[i]) ? Path.GetFullPath(words[i]) : words[i];
-            else if (i + 1 == words.Length || !options.Take(words[i], words[++i])) return null;
+            if (args[i] is "--help" or "-h") options.IsHelpRequested = true;
+            else if (args[i] == "--phone") options.IsPhone = true;
+            else if (args[i] == "--auto") options.IsAuto = true;
+            else if (!args[i].StartsWith("--") && options.Level == null) options.Level = File.Exists(args[i]) ? Path.GetFullPath(args[i]) : args[i];
+            else if (i + 1 == args.Length || !options.TrySet(args[i], args[++i])) return null;
         }
         return options;
     }
 
-    private bool Take(string option, string value)
+    private bool TrySet(string option, string value)
     {
         bool isNumber = double.TryParse(value, CultureInfo.InvariantCulture, out double number);
         switch (option)
         {
             case "--scene": Scene = value; return true;
-            case "--for" when isNumber: Seconds = number; return true;
+            case "--for" when isNumber: TimeLimitSeconds = number; return true;
             case "--beat" when isNumber: FromBeat = number; return true;
             case "--from" when isNumber && number >= 0: FromTile = (int)number; return true;
             default: return false;

@@ -2,47 +2,47 @@ using Tessaroon;
 using Tessaroon.Desktop;
 using Tessaroon.Engine;
 
-if (Options.Read(args) is not { } options) return Refuse(Options.Usage, 1);
-if (options.IsQuestion)
+if (Options.Read(args) is not { } options) return ShowError(Options.Usage, 1);
+if (options.IsHelpRequested)
 {
     Console.WriteLine(Options.Usage);
     return 0;
 }
 if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBuiltIn(options.Level))
-    return Refuse($"There is no level file or built-in level \"{options.Level}\"", 2);
-AppFolders.LeaveStartFolder();
-bool isUnread = false;
-scnGame.LoadingFailed += () => isUnread = true;
+    return ShowError($"There is no level file or built-in level \"{options.Level}\"", 2);
+AppFolders.ChangeWorkingDirectory();
+bool hasLoadingFailed = false;
+scnGame.LoadingFailed += () => hasLoadingFailed = true;
 try
 {
-    GameScenes.ReadAhead(opensMap: options.Level == null);
+    GameScenes.PreloadInBackground(opensMap: options.Level == null);
     Stream icon = typeof(Options).Assembly.GetManifestResourceStream("icon")!;
     using var host = new WindowHost("Tessaroon", QelConstants.data.version, icon);
     GameScenes.Register();
-    Begin();
-    while (host.RunFrame() && Time.RealNow < options.Seconds) LiveLevel.Update(startsByItself: options.IsAuto);
+    StartGame();
+    while (host.RunFrame() && Time.RealNow < options.TimeLimitSeconds) LiveLevel.Update(startsAutomatically: options.IsAuto);
     // If the time limit has ended the loop, quit properly, because settings are saved then.
     if (!Application.IsQuitting) Application.Quit();
-    if (isUnread) return 2;
+    if (hasLoadingFailed) return 2;
     // A run with a time limit is an automatic check, which fails if there were errors.
-    return double.IsFinite(options.Seconds) && Log.ErrorCount > 0 ? 1 : 0;
+    return double.IsFinite(options.TimeLimitSeconds) && Log.ErrorCount > 0 ? 1 : 0;
 }
 catch (InvalidOperationException error)
 {
     Console.Error.WriteLine($"Tessaroon cannot start. {error.Message}");
-    if (double.IsInfinity(options.Seconds)) WindowHost.ShowFailure("Tessaroon cannot start", error.Message);
+    if (double.IsInfinity(options.TimeLimitSeconds)) WindowHost.ShowStartError("Tessaroon cannot start", error.Message);
     return 1;
 }
 
-static int Refuse(string why, int code)
+static int ShowError(string message, int exitCode)
 {
-    Console.Error.WriteLine(why);
+    Console.Error.WriteLine(message);
     // On Windows, the game for players has no console, so show a message.
-    if (OperatingSystem.IsWindows()) WindowHost.ShowFailure("Tessaroon cannot start", why);
-    return code;
+    if (OperatingSystem.IsWindows()) WindowHost.ShowStartError("Tessaroon cannot start", message);
+    return exitCode;
 }
 
-static void PlayByItself()
+static void EnableAutoPlay()
 {
     // Skip the dialogue before levels, which would wait for keys.
     QelC.skipCutscenes = true;
@@ -50,18 +50,18 @@ static void PlayByItself()
 }
 
 // If the start fails, the window shows the error, with a report to send.
-void Begin()
+void StartGame()
 {
     try
     {
         if (options.IsPhone) QelC.forceMobile = true;
         QuorStartup.Startup();
-        PaintedDrawings.PaintAhead("portals", "figures", "rooms");
+        DrawingCache.PaintInBackground("portals", "figures", "rooms");
         if (File.Exists(options.Level)) GCS.customLevelPaths = PackageOpener.LevelsToPlay(options.Level);
         else GCS.internalLevelName = options.Level;
-        if (options.FromBeat is { } beat) scnGame.chosenStart = game => game.TileBefore(beat);
-        else if (options.FromTile is { } tile) scnGame.chosenStart = _ => tile;
-        if (options.IsAuto) PlayByItself();
+        if (options.FromBeat is { } beat) scnGame.getTestStartTile = game => game.TileBefore(beat);
+        else if (options.FromTile is { } tile) scnGame.getTestStartTile = _ => tile;
+        if (options.IsAuto) EnableAutoPlay();
         bool hasLevel = GCS.customLevelPaths != null || GCS.internalLevelName != null;
         Scenes.Load(options.Scene ?? (hasLevel ? GCNS.sceneGame : GCNS.sceneSplash));
     }

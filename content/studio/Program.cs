@@ -21,11 +21,11 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 }
 if (args is ["new", ..])
 {
-    string? fault = args is [_, var world, var name] ? NewLevel.Write(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
+    string? fault = args is [_, var world, var name] ? NewLevel.Create(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
     if (fault != null) Console.Error.WriteLine($"No level was created: {fault}");
     return fault == null ? 0 : 2;
 }
-(string File, Func<Song> Song, Func<LevelSheet> Make)[] levels;
+(string File, Func<Song> Song, Func<LevelDraft> Make)[] levels;
 (string Level, Func<Song> Write)[] songs;
 try
 {
@@ -33,7 +33,7 @@ try
     levels =
     [
         .. FirstWorld.All, .. StoryWorlds.All,
-        .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write, (Func<LevelSheet>)level.Make)),
+        .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write, (Func<LevelDraft>)level.Make)),
     ];
     songs =
     [
@@ -43,20 +43,21 @@ try
 }
 catch (TypeInitializationException fault) when (fault.GetBaseException() is FormatException)
 {
-    return Refuse(fault);
+    return ReportSongError(fault);
 }
-(string Name, Func<Track> Write)[] round =
+(string Name, Func<Track> Write)[] loopingSongs =
 [
-    ("songMap", static () => EveningWalk.Write().FinishRound()),
-    ("songMapDrums", static () => EveningWalk.WriteDrums().FinishRound(loudnessDb: -20)),
-    ("songBrowser", static () => OpenShelf.Write().FinishRound()),
-    ("songMinesFirst", static () => OnTiptoe.Write().FinishRound()),
-    ("songMines", static () => Underfoot.Write().FinishRound()),
+    ("songMap", static () => EveningWalk.Write().FinishLoop()),
+    ("songMapDrums", static () => EveningWalk.WriteDrums().FinishLoop(loudnessDb: -20)),
+    ("songBrowser", static () => OpenShelf.Write().FinishLoop()),
+    ("songMinesFirst", static () => OnTiptoe.Write().FinishLoop()),
+    ("songMines", static () => Underfoot.Write().FinishLoop()),
     ("songAboveBed", Bedtime.AboveBed), ("songUnderBed", Bedtime.UnderBed), ("songNightstand", Bedtime.Nightstand),
     ("songMorning", Bedtime.Morning), ("songBehindSky", Bedtime.BehindSky), ("songDrawer", Bedtime.Drawer),
 ];
-string[] known = ["sounds", "songs", "levels", "songCalibration", .. songs.Select(static song => song.Level), .. round.Select(static song => song.Name)];
-if (args.FirstOrDefault(word => !known.Contains(word) && !Directory.Exists(word)) is { } unknown)
+string[] validArguments = ["sounds", "songs", "levels", "songCalibration", .. songs.Select(static song => song.Level),
+    .. loopingSongs.Select(static song => song.Name)];
+if (args.FirstOrDefault(word => !validArguments.Contains(word) && !Directory.Exists(word)) is { } unknown)
 {
     Console.Error.WriteLine($"Unknown argument \"{unknown}\"; nothing was generated. Levels are named after their files, such as T1/main; "
         + "those of the story are listed in content/studio/levels/StoryWorlds.cs");
@@ -73,36 +74,36 @@ try
 catch (TypeInitializationException fault) when (fault.GetBaseException() is FormatException)
 {
     // The tunes and chords of other songs are only read when the song is first used.
-    return Refuse(fault);
+    return ReportSongError(fault);
 }
 
 // Prints a mistake in a song, and the class that contains it: the innermost one that couldn't be initialised.
-static int Refuse(TypeInitializationException fault)
+static int ReportSongError(TypeInitializationException exception)
 {
-    while (fault.InnerException is TypeInitializationException inner) fault = inner;
-    Console.Error.WriteLine($"{fault.TypeName}: {fault.InnerException!.Message}");
+    while (exception.InnerException is TypeInitializationException inner) exception = inner;
+    Console.Error.WriteLine($"{exception.TypeName}: {exception.InnerException!.Message}");
     return 1;
 }
 
 void WriteLevels()
 {
     string featured = Path.Combine(content, "FeaturedLevels");
-    FeaturedLevel[] chosen = [.. FeaturedLevels.All.Where(level => args.Contains($"../FeaturedLevels/{level.Id}/song"))];
-    if (chosen.Length > 0)
+    FeaturedLevel[] selectedFeaturedLevels = [.. FeaturedLevels.All.Where(level => args.Contains($"../FeaturedLevels/{level.Id}/song"))];
+    if (selectedFeaturedLevels.Length > 0)
     {
-        FeaturedLevels.Save(featured, chosen);
+        FeaturedLevels.Save(featured, selectedFeaturedLevels);
         return;
     }
-    (string File, Func<Song>, Func<LevelSheet> Make)[] named = Array.FindAll(levels, level => args.Contains(level.File));
-    if (named.Length == 0) named = levels;
-    foreach ((string file, _, Func<LevelSheet> make) in named)
+    (string File, Func<Song>, Func<LevelDraft> Make)[] selectedLevels = Array.FindAll(levels, level => args.Contains(level.File));
+    if (selectedLevels.Length == 0) selectedLevels = levels;
+    foreach ((string file, _, Func<LevelDraft> make) in selectedLevels)
     {
         string path = Path.Combine(content, $"levels/{file}.korvex");
         make().Save(path);
-        ScoreCheck.Tell(path);
+        ScoreCheck.Report(path);
     }
-    WorldLevels.SavePictures(Path.Combine(content, "levels"), named.Select(static level => level.File.Split('/')[0]).ToHashSet());
-    if (named != levels) return;
+    WorldLevels.SavePictures(Path.Combine(content, "levels"), selectedLevels.Select(static level => level.File.Split('/')[0]).ToHashSet());
+    if (selectedLevels != levels) return;
     FarPlanets.Save(Path.Combine(content, "levels/1"));
     FeaturedLevels.Save(featured, FeaturedLevels.All);
 }
@@ -121,15 +122,15 @@ void RenderSongs()
         // Report a mistake in a song as if the songs were rendered one by one.
         ExceptionDispatchInfo.Throw(faults.InnerExceptions[0]);
     }
-    foreach ((string name, Func<Track> write) in round)
-        if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write(), goesRound: true);
+    foreach ((string name, Func<Track> write) in loopingSongs)
+        if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write(), loops: true);
 }
 
 void RenderSong((string Level, Func<Song> Write) song)
 {
-    Track record = song.Write().Finish();
-    SoundFile.WriteOgg(Path.Combine(content, $"levels/{song.Level}.ogg"), record);
-    Console.WriteLine($"{song.Level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
+    Track recording = song.Write().Finish();
+    SoundFile.WriteOgg(Path.Combine(content, $"levels/{song.Level}.ogg"), recording);
+    Console.WriteLine($"{song.Level,-8} {recording.Seconds,6:0.0} s {Loudness.OfSong(recording),7:0.0} dB, peak {recording.Peak:0.00}");
 }
 
 void RenderSounds()
@@ -139,10 +140,10 @@ void RenderSounds()
     foreach ((string name, Track sound) in Effects.All()) Save($"sounds/effects/{name}.ogg", sound);
 }
 
-void Save(string name, Track sound, bool goesRound = false)
+void Save(string name, Track sound, bool loops = false)
 {
     string path = Path.Combine(content, name);
     if (name.EndsWith(".wav")) SoundFile.WriteWav(path, sound, isStereo: false);
-    else SoundFile.WriteOgg(path, sound, goesRound);
+    else SoundFile.WriteOgg(path, sound, loops);
     Console.WriteLine($"{name,-46} {sound.Seconds,6:0.00} s {Loudness.OfHit(sound),7:0.0} dB, peak {sound.Peak:0.00}");
 }

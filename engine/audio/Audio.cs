@@ -9,28 +9,28 @@ public static class Audio
     /// Shortest and longest time between searches for a device while none plays. It doubles each time, since a search can delay a
     /// frame.
     /// </summary>
-    private const double FirstRetrySeconds = 2, LastRetrySeconds = 32;
+    private const double MinRetryDelaySeconds = 2, MaxRetryDelaySeconds = 32;
     /// <summary>
     /// Time between searches while a sound server is expected to return. A failed search only takes a few milliseconds then.
     /// </summary>
-    private const double AwaitingSeconds = 0.25;
+    private const double ServerRetryDelaySeconds = 0.25;
     /// <summary>
     /// Maximum buffer size in frames, even for a slow machine. A larger buffer would delay the sound too much to play in time
     /// with it.
     /// </summary>
-    private const int LargestBuffer = 4096;
+    private const int MaxBufferFrames = 4096;
     /// <summary>Time in which the sound moves from a removed device to another one, if it moves at all.</summary>
-    private const double MovingSeconds = 0.25;
+    private const double DeviceCheckDelaySeconds = 0.25;
 
     private static IAudioOutput output;
     private static string lastDeviceName = "*";
     private static bool wantsDevice;
-    private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
+    private static double retryDelaySeconds = MinRetryDelaySeconds, secondsToRetry;
     /// <summary>Time until the check whether the sound has moved to another device; 0 or less if none is due.</summary>
-    private static double secondsToMove;
+    private static double secondsToDeviceCheck;
     private static int bufferFrames = 1024;
     /// <summary>Factor by which the buffer is larger than requested, because the machine was too busy for that size.</summary>
-    private static int reserve = 1;
+    private static int bufferScale = 1;
 
     static Audio() => output = new TimedOutput(Mixer);
 
@@ -61,7 +61,7 @@ public static class Audio
     /// <summary>Guessed from the device's name, the only information that every system provides.</summary>
     public static AudioDeviceKind DeviceKind => KindOf(DeviceName);
     /// <summary>Number of half-second intervals with dropouts since the device was opened or resumed.</summary>
-    public static int GapCount => (output as DeviceOutput)?.GapCount ?? 0;
+    public static int DropoutCount => (output as DeviceOutput)?.DropoutCount ?? 0;
 
     /// <summary>
     /// Requested buffer size in frames; the system may choose another one. Smaller buffers have less delay, larger ones fewer
@@ -74,7 +74,7 @@ public static class Audio
         {
             if (bufferFrames == value) return;
             bufferFrames = value;
-            reserve = 1;
+            bufferScale = 1;
             if (wantsDevice) OpenDevice();
         }
     }
@@ -88,35 +88,35 @@ public static class Audio
     {
         if (!wantsDevice) WarmUp();
         wantsDevice = true;
-        LetGo();
-        output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, reserve * bufferFrames) ?? output;
-        if (HasDevice) retrySeconds = FirstRetrySeconds;
-        else if (retrySeconds == FirstRetrySeconds)
+        SwitchToTimedOutput();
+        output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, bufferScale * bufferFrames) ?? output;
+        if (HasDevice) retryDelaySeconds = MinRetryDelaySeconds;
+        else if (retryDelaySeconds == MinRetryDelaySeconds)
             Log.Message("There is no sound device: the game plays on silently until there is one");
-        secondsToRetry = DeviceOutput.IsClosing ? 0 : retrySeconds;
+        secondsToRetry = DeviceOutput.IsClosing ? 0 : retryDelaySeconds;
     }
 
     /// <summary>
     /// Enlarges the buffer after repeated dropouts: to twice its size, or as much as the longest dropout requires, but never
-    /// beyond <see cref="LargestBuffer"/>. Called between two runs. <see cref="BufferFrames"/> stays as it is, and the next start
+    /// beyond <see cref="MaxBufferFrames"/>. Called between two runs. <see cref="BufferFrames"/> stays as it is, and the next start
     /// of the program begins with it.
     /// </summary>
-    public static void MendTornSound()
+    public static void EnlargeBufferAfterDropouts()
     {
-        if (output is not DeviceOutput { IsTorn: true } torn || 2 * reserve * bufferFrames > LargestBuffer) return;
-        int tornFrames = reserve * bufferFrames;
-        double enoughFrames = tornFrames + torn.MissedSeconds * SampleRate;
-        do reserve *= 2;
-        while (reserve * bufferFrames < enoughFrames && 2 * reserve * bufferFrames <= LargestBuffer);
-        Log.Message($"The sound had {GapCount} holes: the machine is too busy for a buffer of {tornFrames} frames, "
-            + $"so it gets {reserve * bufferFrames}");
+        if (output is not DeviceOutput { HasRepeatedDropouts: true } device || 2 * bufferScale * bufferFrames > MaxBufferFrames) return;
+        int oldFrames = bufferScale * bufferFrames;
+        double neededFrames = oldFrames + device.LongestDropoutSeconds * SampleRate;
+        do bufferScale *= 2;
+        while (bufferScale * bufferFrames < neededFrames && 2 * bufferScale * bufferFrames <= MaxBufferFrames);
+        Log.Message($"The sound had {DropoutCount} holes: the machine is too busy for a buffer of {oldFrames} frames, "
+            + $"so it gets {bufferScale * bufferFrames}");
         OpenDevice();
     }
 
     public static void CloseDevice()
     {
         wantsDevice = false;
-        LetGo();
+        SwitchToTimedOutput();
     }
 
     /// <summary>
@@ -124,31 +124,32 @@ public static class Audio
     /// server has ended: then the dead device continues to take sound that nobody hears, and the server's other devices may still
     /// be listed.
     /// </summary>
-    internal static void DeviceHasGone()
+    internal static void OnDeviceRemoved()
     {
         if (!HasDevice) return;
-        if (DeviceLibrary.HasDevices) secondsToMove = MovingSeconds;
-        else LoseServer();
+        if (AudioSubsystem.HasDevices) secondsToDeviceCheck = DeviceCheckDelaySeconds;
+        else HandleLostServer();
     }
 
-    private static void LoseServer()
+    private static void HandleLostServer()
     {
         Log.Warning("The system's sound has ended; the game goes on without it");
-        DeviceLibrary.NoteLostServer();
+        AudioSubsystem.RecordLostServer();
         secondsToRetry = 0;
-        LetGo();
+        SwitchToTimedOutput();
     }
 
     /// <summary>Pauses the sound while the window's host runs no frames.</summary>
-    internal static void Sleep(bool sleeps) => output.Sleep(sleeps);
+    internal static void SetSuspended(bool suspended) => output.SetSuspended(suspended);
 
     /// <summary>Called once per frame.</summary>
-    internal static void Advance(double realSeconds, long moment)
+    internal static void Advance(double realSeconds, long timestamp)
     {
-        Mixer.SendWaiting();
-        output.Advance(realSeconds, moment);
-        SmoothClock = Math.Max(SmoothClock, output.SmoothClock - (double)(reserve - 1) * bufferFrames / SampleRate);
-        if (secondsToMove > 0 && (secondsToMove -= realSeconds) <= 0 && HasDevice && !DeviceLibrary.HasDevice(DeviceName)) LoseServer();
+        Mixer.SendUnsentCommands();
+        output.Advance(realSeconds, timestamp);
+        SmoothClock = Math.Max(SmoothClock, output.SmoothClock - (double)(bufferScale - 1) * bufferFrames / SampleRate);
+        if (secondsToDeviceCheck > 0 && (secondsToDeviceCheck -= realSeconds) <= 0 && HasDevice && !AudioSubsystem.HasDevice(DeviceName))
+            HandleLostServer();
         if (wantsDevice) LookForDevice(realSeconds);
     }
 
@@ -158,25 +159,25 @@ public static class Audio
     /// </summary>
     private static void LookForDevice(double realSeconds)
     {
-        bool isHeard = output is DeviceOutput { IsStalled: false };
-        secondsToRetry = isHeard ? retrySeconds : secondsToRetry - realSeconds;
+        bool isDeviceWorking = output is DeviceOutput { IsStalled: false };
+        secondsToRetry = isDeviceWorking ? retryDelaySeconds : secondsToRetry - realSeconds;
         if (secondsToRetry > 0) return;
-        LetGo();
+        SwitchToTimedOutput();
         if (DeviceOutput.IsClosing) return;
-        if (!DeviceLibrary.AwaitsServer) retrySeconds = Math.Min(2 * retrySeconds, LastRetrySeconds);
-        if (DeviceLibrary.BeginAnew() && DeviceLibrary.HasDevices) OpenDevice();
+        if (!AudioSubsystem.AwaitsServer) retryDelaySeconds = Math.Min(2 * retryDelaySeconds, MaxRetryDelaySeconds);
+        if (AudioSubsystem.Restart() && AudioSubsystem.HasDevices) OpenDevice();
         if (HasDevice) Log.Message($"The sound is heard on \"{DeviceName}\"");
-        else secondsToRetry = DeviceLibrary.AwaitsServer ? AwaitingSeconds : retrySeconds;
+        else secondsToRetry = AudioSubsystem.AwaitsServer ? ServerRetryDelaySeconds : retryDelaySeconds;
     }
 
     /// <summary>Closes the device. The clock continues from its current time, driven by the frames' own time.</summary>
-    private static void LetGo()
+    private static void SwitchToTimedOutput()
     {
         if (output is TimedOutput) return;
         lastDeviceName = DeviceName;
-        double ahead = output.SmoothClock - Mixer.Clock;
+        double aheadSeconds = output.SmoothClock - Mixer.Clock;
         output.Dispose();
-        output = new TimedOutput(Mixer, ahead);
+        output = new TimedOutput(Mixer, aheadSeconds);
     }
 
     internal static void Reset()
@@ -196,19 +197,19 @@ public static class Audio
         for (int i = 0; i < 50; i++) mixer.Render(buffer, 512);
     }
 
-    internal static AudioDeviceKind KindOf(string name)
+    internal static AudioDeviceKind KindOf(string deviceName)
     {
-        bool Says(params ReadOnlySpan<string> words)
+        bool ContainsAny(params ReadOnlySpan<string> words)
         {
             foreach (string word in words)
-                if (name.Contains(word, StringComparison.OrdinalIgnoreCase)) return true;
+                if (deviceName.Contains(word, StringComparison.OrdinalIgnoreCase)) return true;
             return false;
         }
-        if (Says("bluetooth", "airpods", "buds", "wireless", "a2dp", "hands-free")) return AudioDeviceKind.Bluetooth;
-        if (!Says("headphone", "headset", "earphone")) return AudioDeviceKind.Speaker;
+        if (ContainsAny("bluetooth", "airpods", "buds", "wireless", "a2dp", "hands-free")) return AudioDeviceKind.Bluetooth;
+        if (!ContainsAny("headphone", "headset", "earphone")) return AudioDeviceKind.Speaker;
         // Some systems add the headphones' model to the name, which doesn't show whether they are wireless. Others add the sound
         // card that they are plugged into.
-        return Says("wired", "external", "built-in", "realtek", "high definition audio")
+        return ContainsAny("wired", "external", "built-in", "realtek", "high definition audio")
             ? AudioDeviceKind.Wired
             : AudioDeviceKind.Other;
     }

@@ -17,9 +17,9 @@ public sealed class AudioClip(string name, float[] samples, int channels, int sa
     public void Destroy() => IsDestroyed = true;
 
     /// <summary>Called when reading has ended. The sound may be shorter than the file claimed.</summary>
-    internal void EndAt(int frames)
+    internal void FinishReading(int frameCount)
     {
-        FrameCount = frames;
+        FrameCount = frameCount;
         isBeingRead = false;
     }
 }

@@ -7,9 +7,9 @@ namespace Tessaroon.Engine;
 public class AudioSource : Component
 {
     [NotCopied] private Voice? voice;
-    [NotCopied] private int voiceUse;
-    [NotCopied] private double nextClipSeconds;
-    [NotCopied] private bool isHeld;
+    [NotCopied] private int voiceGeneration;
+    [NotCopied] private double nextPositionSeconds;
+    [NotCopied] private bool isPaused;
 
     public AudioClip? Clip { get; set; }
     public float Volume { get; set; } = 1;
@@ -24,52 +24,52 @@ public class AudioSource : Component
     /// <summary>Whether the source keeps playing while everything else is paused.</summary>
     public bool IgnoresPause { get; set; }
     /// <summary>For music: a scheduled start that comes late skips what was missed. Other sounds play whole.</summary>
-    public bool KeepsTime { get; set; }
+    public bool CatchesUpWhenLate { get; set; }
 
     public bool IsPlaying => Playing != null;
 
     /// <summary>Playback position in the clip; can be set before or after scheduling.</summary>
-    public double ClipSeconds
+    public double PositionSeconds
     {
-        get => Playing is { } playing ? playing.Frame / playing.Clip.SampleRate : nextClipSeconds;
+        get => Playing is { } playing ? playing.Frame / playing.Clip.SampleRate : nextPositionSeconds;
         set
         {
-            if (Playing is not { } playing) nextClipSeconds = value;
-            else if (playing.HasBegun) Begin(playing.Clip, value, null, isHeld);
+            if (Playing is not { } playing) nextPositionSeconds = value;
+            else if (playing.HasBegun) Begin(playing.Clip, value, null, isPaused);
             else playing.Frame = value * playing.Clip.SampleRate;
         }
     }
 
-    public void Play() => Begin(Clip, nextClipSeconds, null);
-    public void PlayScheduled(double clockSeconds) => Begin(Clip, nextClipSeconds, clockSeconds);
-    public void SetScheduledEnd(double clockSeconds) => Send(VoiceAction.MoveEnd, clockSeconds);
+    public void Play() => Begin(Clip, nextPositionSeconds, null);
+    public void PlayScheduled(double clockSeconds) => Begin(Clip, nextPositionSeconds, clockSeconds);
+    public void SetScheduledEnd(double clockSeconds) => Send(VoiceAction.SetEnd, clockSeconds);
 
     public void Pause()
     {
-        isHeld = true;
-        Send(VoiceAction.Hold);
+        isPaused = true;
+        Send(VoiceAction.Pause);
     }
 
     public void Resume()
     {
-        isHeld = false;
-        Send(VoiceAction.Release);
+        isPaused = false;
+        Send(VoiceAction.Resume);
     }
 
     public void Stop()
     {
-        nextClipSeconds = 0;
-        isHeld = false;
-        DropVoice();
+        nextPositionSeconds = 0;
+        isPaused = false;
+        StopVoice();
     }
 
     /// <summary>Plays a clip once, in addition to the source's own, with the source's current settings.</summary>
     public void PlayOneShot(AudioClip clip, float volume = 1)
     {
         if (clip.FrameCount == 0) return;
-        Voice shot = Audio.Mixer.Take();
+        Voice shot = Audio.Mixer.GetFreeVoice();
         shot.Prepare(clip, this, 0);
-        shot.GoAlone(volume);
+        shot.DetachAsOneShot(volume);
         Audio.Mixer.Send(VoiceAction.Begin, shot);
     }
 
@@ -85,26 +85,26 @@ public class AudioSource : Component
 
     public override void OnDestroy() => Stop();
 
-    private Voice? Playing => voice is { IsOver: false } own && own.Use == voiceUse ? own : null;
+    private Voice? Playing => voice is { IsOver: false } current && current.Generation == voiceGeneration ? current : null;
 
-    private void Begin(AudioClip? clip, double clipSeconds, double? clockSeconds, bool held = false)
+    private void Begin(AudioClip? clip, double clipSeconds, double? clockSeconds, bool startsPaused = false)
     {
-        DropVoice();
-        nextClipSeconds = 0;
-        isHeld = held;
+        StopVoice();
+        nextPositionSeconds = 0;
+        isPaused = startsPaused;
         if (clip == null || clip.FrameCount == 0) return;
-        voice = Audio.Mixer.Take();
+        voice = Audio.Mixer.GetFreeVoice();
         voice.Prepare(clip, this, clipSeconds * clip.SampleRate);
-        voiceUse = voice.Use;
-        voice.IsHeld = isHeld;
+        voiceGeneration = voice.Generation;
+        voice.IsPaused = isPaused;
         Audio.Mixer.Send(VoiceAction.Begin, voice, clockSeconds);
     }
 
-    private void DropVoice()
+    private void StopVoice()
     {
         if (Playing is { } playing)
         {
-            playing.LeaveSource();
+            playing.DetachFromSource();
             Audio.Mixer.Send(VoiceAction.Stop, playing);
         }
         voice = null;

@@ -18,10 +18,10 @@ internal static class Spectrum
             bins[i].Y = 0;
         }
         FastFourierTransform.FFT(true, 11, bins);
-        int perBand = Math.Max(1, bins.Length / 2 / bands.Length);
+        int binsPerBand = Math.Max(1, bins.Length / 2 / bands.Length);
         for (int band = 0; band < bands.Length; band++)
         {
-            Complex bin = bins[Math.Min(band * perBand, bins.Length / 2 - 1)];
+            Complex bin = bins[Math.Min(band * binsPerBand, bins.Length / 2 - 1)];
             bands[band] = 2 * MathF.Sqrt(bin.X * bin.X + bin.Y * bin.Y);
         }
     }

@@ -8,41 +8,41 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class Garbage
 {
-    private const long LeastWorthIt = 4_000_000, MostAllowed = 200_000_000, MostLetGo = 64_000_000;
+    private const long MinExpectedBytes = 4_000_000, MaxRegionBytes = 200_000_000, MaxReleasedBytes = 64_000_000;
 
-    private static long letGo;
+    private static long releasedBytes;
 
     /// <summary>
     /// Runs work without collecting garbage meanwhile, if it is expected to allocate a lot: there would be nothing to free, only
     /// new objects to scan and move. Allocating more than expected does no harm.
     /// </summary>
-    public static void HoldBackDuring(Action work, long expectedBytes)
+    public static void DelayCollectionDuring(Action work, long expectedBytes)
     {
-        bool isHeld = expectedBytes >= LeastWorthIt && GCSettings.LatencyMode != GCLatencyMode.NoGCRegion
-            && GC.TryStartNoGCRegion(Math.Min(expectedBytes, MostAllowed), disallowFullBlockingGC: true);
+        bool isDelayed = expectedBytes >= MinExpectedBytes && GCSettings.LatencyMode != GCLatencyMode.NoGCRegion
+            && GC.TryStartNoGCRegion(Math.Min(expectedBytes, MaxRegionBytes), disallowFullBlockingGC: true);
         try
         {
             work();
         }
         finally
         {
-            if (isHeld && GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
+            if (isDelayed && GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
         }
     }
 
     /// <summary>
     /// Reports a large buffer that is no longer needed. On its own, the collector lets hundreds of megabytes of them pile up.
     /// </summary>
-    public static void LetGo(long bytes)
+    public static void ReportReleased(long bytes)
     {
-        letGo += bytes;
-        if (letGo < MostLetGo) return;
-        letGo = 0;
+        releasedBytes += bytes;
+        if (releasedBytes < MaxReleasedBytes) return;
+        releasedBytes = 0;
         GC.Collect();
     }
 
     /// <summary>Frees all garbage at once, which takes a tenth of a second.</summary>
-    public static unsafe void ClearAway()
+    public static unsafe void CollectAll()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         // On Linux, the usual C library keeps memory that threads have freed until malloc_trim is called. Other C libraries don't

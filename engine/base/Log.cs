@@ -17,11 +17,11 @@ public static class Log
     public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
     public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
 
-    /// <param name="where">What was affected, usually an object of the scene; the entry includes its text.</param>
-    public static void Exception(Exception error, object? where = null)
+    /// <param name="context">What was affected, usually an object of the scene; the entry includes its text.</param>
+    public static void Exception(Exception error, object? context = null)
     {
-        string place = where == null ? "" : $" in {where}";
-        Write(new LogEntry(LogLevel.Exception, $"{error.GetType().Name}{place}: {error.Message}", error.ToString()));
+        string location = context == null ? "" : $" in {context}";
+        Write(new LogEntry(LogLevel.Exception, $"{error.GetType().Name}{location}: {error.Message}", error.ToString()));
     }
 
     public static void SilenceConsole() => Written -= WriteToConsole;
@@ -39,6 +39,6 @@ public static class Log
         if (entry.Stack is { } stack)
             lock (writtenStacks)
                 if (!writtenStacks.Add(stack)) return;
-        Console.Error.WriteLine($"{entry.Level}: {entry.Whole}");
+        Console.Error.WriteLine($"{entry.Level}: {entry.FullText}");
     }
 }

@@ -17,9 +17,9 @@ public static class Programs
     public static string? Find(string name)
     {
         string file = OperatingSystem.IsWindows() ? name + ".exe" : name;
-        string[] known = Environment.GetEnvironmentVariable("PATH")?.Split(Path.PathSeparator) ?? [];
-        return new[] { AppContext.BaseDirectory }.Concat(known).Concat(OperatingSystem.IsMacOS() ? macFolders : [])
-            .Where(Path.IsPathFullyQualified).Select(folder => Path.Combine(folder, file)).FirstOrDefault(CanRun);
+        string[] pathFolders = Environment.GetEnvironmentVariable("PATH")?.Split(Path.PathSeparator) ?? [];
+        return new[] { AppContext.BaseDirectory }.Concat(pathFolders).Concat(OperatingSystem.IsMacOS() ? macFolders : [])
+            .Where(Path.IsPathFullyQualified).Select(folder => Path.Combine(folder, file)).FirstOrDefault(IsExecutable);
     }
 
     /// <summary>Null if the program is missing or the system refuses to start it.</summary>
@@ -41,7 +41,7 @@ public static class Programs
         }
     }
 
-    private static bool CanRun(string path)
+    private static bool IsExecutable(string path)
     {
         const UnixFileMode anyone = UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
         return File.Exists(path) && (OperatingSystem.IsWindows() || (File.GetUnixFileMode(path) & anyone) != 0);

@@ -6,10 +6,10 @@ namespace Tessaroon.Engine;
 public static class Time
 {
     /// <summary>The longest step of game time in a single frame, so that things don't jump after a hitch.</summary>
-    private const float LongestDelta = 1f / 3;
+    private const float MaxDelta = 1f / 3;
 
     private static double sceneLoadedAt;
-    private static float sincePicture;
+    private static float sinceDrawnFrame;
 
     /// <summary>Counts frames since the start; everything that waits for frames uses it.</summary>
     public static int Frame { get; private set; }
@@ -19,7 +19,7 @@ public static class Time
     /// <summary>
     /// Game time between the last two drawn frames. Unlike <see cref="Delta"/>, it isn't shortened by undrawn frames for presses.
     /// </summary>
-    public static float PictureDelta { get; private set; }
+    public static float DrawnFrameDelta { get; private set; }
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
     public static double SinceSceneLoad => Now - sceneLoadedAt;
@@ -31,12 +31,12 @@ public static class Time
         Frame++;
         RealDelta = (float)realSeconds;
         RealNow += realSeconds;
-        Delta = MathF.Min(RealDelta, LongestDelta) * Scale;
+        Delta = MathF.Min(RealDelta, MaxDelta) * Scale;
         Now += Delta;
-        sincePicture += Delta;
+        sinceDrawnFrame += Delta;
         if (!draws) return;
-        PictureDelta = sincePicture;
-        sincePicture = 0;
+        DrawnFrameDelta = sinceDrawnFrame;
+        sinceDrawnFrame = 0;
     }
 
     internal static void MarkSceneLoaded() => sceneLoadedAt = Now;
@@ -44,7 +44,7 @@ public static class Time
     /// <summary>Keeps <see cref="Frame"/>: a frame number that was stored somewhere must not occur again.</summary>
     internal static void Reset()
     {
-        Delta = RealDelta = PictureDelta = sincePicture = 0;
+        Delta = RealDelta = DrawnFrameDelta = sinceDrawnFrame = 0;
         Now = RealNow = sceneLoadedAt = 0;
         Scale = 1;
     }

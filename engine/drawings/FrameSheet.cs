@@ -5,15 +5,18 @@ public sealed class FrameSheet
 {
     private readonly Dictionary<string, Sprite> byName = [];
 
-    internal FrameSheet(string name, Sprite whole, IReadOnlyList<string> names, IReadOnlyList<Sprite> frames)
+    internal FrameSheet(string name, Sprite fullDrawing, IReadOnlyList<string> names, IReadOnlyList<Sprite> frames)
     {
-        (Name, Whole, Names, Frames) = (name, whole, names, frames);
+        Name = name;
+        FullDrawing = fullDrawing;
+        Names = names;
+        Frames = frames;
         for (int i = 0; i < names.Count; i++) byName[names[i]] = frames[i];
     }
 
     public string Name { get; }
     /// <summary>The drawing itself, as an SVG viewer shows it, but not cropped to the view.</summary>
-    public Sprite Whole { get; }
+    public Sprite FullDrawing { get; }
     public IReadOnlyList<string> Names { get; }
     /// <summary>The frames in the order of the drawing's file.</summary>
     public IReadOnlyList<Sprite> Frames { get; }
@@ -22,11 +25,11 @@ public sealed class FrameSheet
     public Sprite? Find(string frame) => byName.GetValueOrDefault(frame);
 
     /// <summary>The frames of one movement: "run" returns "run-0", "run-1" and so on.</summary>
-    public List<Sprite> Row(string movement)
+    public List<Sprite> GetFrames(string movement)
     {
-        var row = new List<Sprite>();
+        var found = new List<Sprite>();
         for (int i = 0; i < Names.Count; i++)
-            if (Names[i].StartsWith(movement + "-", StringComparison.Ordinal)) row.Add(Frames[i]);
-        return row;
+            if (Names[i].StartsWith(movement + "-", StringComparison.Ordinal)) found.Add(Frames[i]);
+        return found;
     }
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>A painted drawing, as it is cached on disk. Reading it takes much less time than painting.</summary>
-internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames, byte[] PackedPixels)
+internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames, byte[] CompressedPixels)
 {
     /// <summary>Increase this when sheets are painted differently, so that cached ones are painted again.</summary>
     public const int Version = 2;
@@ -12,12 +12,12 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
     public byte[] ReadPixels()
     {
         var pixels = new byte[Width * Height * 4];
-        using var packed = new ZLibStream(new MemoryStream(PackedPixels), CompressionMode.Decompress);
+        using var packed = new ZLibStream(new MemoryStream(CompressedPixels), CompressionMode.Decompress);
         packed.ReadExactly(pixels);
         return pixels;
     }
 
-    public static byte[] Pack(ReadOnlySpan<byte> pixels)
+    public static byte[] Compress(ReadOnlySpan<byte> pixels)
     {
         using var memory = new MemoryStream();
         using (var packed = new ZLibStream(memory, CompressionLevel.Fastest)) packed.Write(pixels);
@@ -26,15 +26,15 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
 
     public void Save(string path)
     {
-        string begun = $"{path}.{Environment.ProcessId}";
+        string temporaryPath = $"{path}.{Environment.ProcessId}";
         try
         {
-            Write(begun);
-            File.Move(begun, path, overwrite: true);
+            Write(temporaryPath);
+            File.Move(temporaryPath, path, overwrite: true);
         }
         catch
         {
-            File.Delete(begun);
+            File.Delete(temporaryPath);
             throw;
         }
     }
@@ -49,14 +49,14 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
         foreach (PaintedFrame frame in Frames)
         {
             file.Write(frame.Name);
-            foreach (Vector2 pair in new[] { frame.Min, frame.Size, frame.Origin })
+            foreach (Vector2 vector in new[] { frame.Min, frame.Size, frame.Origin })
             {
-                file.Write(pair.X);
-                file.Write(pair.Y);
+                file.Write(vector.X);
+                file.Write(vector.Y);
             }
         }
-        file.Write(PackedPixels.Length);
-        file.Write(PackedPixels);
+        file.Write(CompressedPixels.Length);
+        file.Write(CompressedPixels);
     }
 
     /// <summary>Null if the file is missing, broken or of another version.</summary>
@@ -70,7 +70,7 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
             (int width, int height) = (file.ReadInt32(), file.ReadInt32());
             var frames = new PaintedFrame[file.ReadInt32()];
             for (int i = 0; i < frames.Length; i++)
-                frames[i] = new PaintedFrame(file.ReadString(), ReadPair(file), ReadPair(file), ReadPair(file));
+                frames[i] = new PaintedFrame(file.ReadString(), ReadVector(file), ReadVector(file), ReadVector(file));
             int length = file.ReadInt32();
             byte[] pixels = file.ReadBytes(length);
             return pixels.Length == length ? new PaintedSheet(width, height, frames, pixels) : null;
@@ -82,5 +82,5 @@ internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames
         }
     }
 
-    private static Vector2 ReadPair(BinaryReader file) => new(file.ReadSingle(), file.ReadSingle());
+    private static Vector2 ReadVector(BinaryReader file) => new(file.ReadSingle(), file.ReadSingle());
 }

@@ -11,11 +11,11 @@ public static class Content
     // Coloured drawings: SVG files, each rendered to a sheet of frames.
 
     /// <summary>SVG units per world unit, the same as the pixels per unit of pictures.</summary>
-    private const float StepsPerUnit = 100;
+    private const float SvgUnitsPerUnit = 100;
 
     private static readonly Dictionary<string, (FrameSheet? Sheet, DateTime Time)> drawings = [];
     /// <summary>Maps frames to their new versions, for drawings that have changed while the game was running.</summary>
-    private static readonly Dictionary<Sprite, Sprite> successors = new(ReferenceEqualityComparer.Instance);
+    private static readonly Dictionary<Sprite, Sprite> newVersions = new(ReferenceEqualityComparer.Instance);
 
     private static readonly Dictionary<string, Texture?> textures = [];
     private static readonly Dictionary<(string, float), Sprite> sprites = [];
@@ -27,7 +27,7 @@ public static class Content
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
 
-    public static bool Contains(string path) =>
+    public static bool ContainsPath(string path) =>
         Path.GetFullPath(path).StartsWith(Root + Path.DirectorySeparatorChar, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Null when there is no such file.</summary>
@@ -41,9 +41,9 @@ public static class Content
 
     private static string FindRoot()
     {
-        for (DirectoryInfo? at = new(AppContext.BaseDirectory); at != null; at = at.Parent)
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {
-            string candidate = Path.Combine(at.FullName, "content");
+            string candidate = Path.Combine(folder.FullName, "content");
             if (Directory.Exists(candidate)) return candidate;
         }
         return Path.Combine(AppContext.BaseDirectory, "content");
@@ -57,12 +57,12 @@ public static class Content
     {
         string path = PathOf(name + ".svg");
         DateTime time = File.GetLastWriteTimeUtc(path);
-        if (drawings.TryGetValue(name, out (FrameSheet? Sheet, DateTime Time) known) && known.Time == time) return known.Sheet;
-        FrameSheet? sheet = known.Sheet;
+        if (drawings.TryGetValue(name, out (FrameSheet? Sheet, DateTime Time) cached) && cached.Time == time) return cached.Sheet;
+        FrameSheet? sheet = cached.Sheet;
         try
         {
-            sheet = SheetOf(name, PaintedDrawings.Get(name, File.ReadAllText(path)));
-            if (known.Sheet != null) Succeed(known.Sheet, sheet);
+            sheet = MakeSheet(name, DrawingCache.Get(name, File.ReadAllText(path)));
+            if (cached.Sheet != null) RecordNewVersions(cached.Sheet, sheet);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException or FormatException)
         {
@@ -72,15 +72,15 @@ public static class Content
         return sheet;
     }
 
-    /// <summary>The current version of a frame, whose drawing may have been reloaded; see <see cref="RenewDrawings"/>.</summary>
-    public static Sprite? Newest(Sprite? frame)
+    /// <summary>The current version of a frame, whose drawing may have been reloaded; see <see cref="ReloadChangedDrawings"/>.</summary>
+    public static Sprite? LatestVersionOf(Sprite? frame)
     {
-        while (frame != null && successors.TryGetValue(frame, out Sprite? next)) frame = next;
+        while (frame != null && newVersions.TryGetValue(frame, out Sprite? next)) frame = next;
         return frame;
     }
 
     /// <summary>Reloads drawings that developers have changed while the game was running.</summary>
-    internal static void RenewDrawings()
+    internal static void ReloadChangedDrawings()
     {
         // Skip missing files, because some editors delete a file before writing it again.
         foreach (string name in drawings.Keys.Where(static name => Exists(name + ".svg")).ToArray()) LoadDrawing(name);
@@ -90,48 +90,48 @@ public static class Content
     /// Finds a picture by its path: "figures/sef/idle-0" is a frame of a drawing, "figures/sef" the whole drawing, and a path
     /// with an extension a picture file. Logs a warning and returns null if there is none.
     /// </summary>
-    /// <param name="wantedBy">Named in the warning.</param>
-    public static Sprite? FindSprite(string name, string? wantedBy = null)
+    /// <param name="usedBy">Named in the warning.</param>
+    public static Sprite? FindSprite(string name, string? usedBy = null)
     {
         if (Path.HasExtension(name))
         {
             if (LoadSprite(name) is { } picture) return picture;
         }
-        else if (Exists(name + ".svg")) return LoadDrawing(name)?.Whole;
+        else if (Exists(name + ".svg")) return LoadDrawing(name)?.FullDrawing;
         else if (name.LastIndexOf('/') is > 0 and var slash && Exists(name[..slash] + ".svg")
             && LoadDrawing(name[..slash])?.Find(name[(slash + 1)..]) is { } frame) return frame;
-        Log.Warning($"There is no picture called \"{name}\"{(wantedBy == null ? "" : $", which {wantedBy} should show")}");
+        Log.Warning($"There is no picture called \"{name}\"{(usedBy == null ? "" : $", which {usedBy} should show")}");
         return null;
     }
 
-    private static void Succeed(FrameSheet before, FrameSheet now)
+    private static void RecordNewVersions(FrameSheet oldSheet, FrameSheet newSheet)
     {
-        successors[before.Whole] = now.Whole;
-        foreach (string name in before.Names)
-            if (now.Find(name) is { } frame) successors[before.Find(name)!] = frame;
+        newVersions[oldSheet.FullDrawing] = newSheet.FullDrawing;
+        foreach (string name in oldSheet.Names)
+            if (newSheet.Find(name) is { } frame) newVersions[oldSheet.Find(name)!] = frame;
     }
 
-    private static FrameSheet SheetOf(string name, PaintedSheet painted)
+    private static FrameSheet MakeSheet(string name, PaintedSheet painted)
     {
-        var texture = new Texture(painted.Width, painted.Height, painted.ReadPixels, name) { HasMipmaps = true, IsOnlyShown = true };
-        if (Drawing.Device != null) texture.PaintAhead();
+        var texture = new Texture(painted.Width, painted.Height, painted.ReadPixels, name) { HasMipmaps = true, ReleasesPixels = true };
+        if (Drawing.Device != null) texture.CreatePixelsInBackground();
         Sprite[] frames = Array.ConvertAll(painted.Frames, frame =>
-            new Sprite(texture, frame.Min, frame.Size, frame.Origin / frame.Size, SheetPainter.Scale * StepsPerUnit));
+            new Sprite(texture, frame.Min, frame.Size, frame.Origin / frame.Size, SheetPainter.PixelsPerSvgUnit * SvgUnitsPerUnit));
         return new FrameSheet(name, frames[0], Array.ConvertAll(painted.Frames[1..], static frame => frame.Name), frames[1..]);
     }
 
     /// <summary>Loads a texture once and shares it. Null without such a file; a damaged one shows a checked pattern.</summary>
     public static Texture? LoadTexture(string name)
     {
-        if (textures.TryGetValue(name, out Texture? known) && (known == null || known.Exists())) return known;
-        return textures[name] = Exists(name) ? Pictures.LoadMeanwhile(PathOf(name)) : null;
+        if (textures.TryGetValue(name, out Texture? cached) && (cached == null || cached.Exists())) return cached;
+        return textures[name] = Exists(name) ? Pictures.LoadInBackground(PathOf(name)) : null;
     }
 
     /// <summary>The whole picture as a sprite; null when there is no such file.</summary>
     public static Sprite? LoadSprite(string name, float pixelsPerUnit = 100)
     {
         if (LoadTexture(name) is not { } texture) return null;
-        if (sprites.TryGetValue((name, pixelsPerUnit), out Sprite? known) && known.Texture == texture) return known;
+        if (sprites.TryGetValue((name, pixelsPerUnit), out Sprite? cached) && cached.Texture == texture) return cached;
         return sprites[(name, pixelsPerUnit)] = new Sprite(texture, pixelsPerUnit);
     }
 }

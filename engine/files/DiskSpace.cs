@@ -4,11 +4,11 @@ namespace Tessaroon.Engine;
 public static class DiskSpace
 {
     /// <summary>Error codes for a full disk or an exhausted quota on Linux, macOS and Windows.</summary>
-    private static readonly int[] full = [28, 122, 69, unchecked((int)0x80070070), unchecked((int)0x80070027)];
+    private static readonly int[] diskFullCodes = [28, 122, 69, unchecked((int)0x80070070), unchecked((int)0x80070027)];
 
-    internal static long LeastBytes { get; set; } = 100_000_000;
+    internal static long MinFreeBytes { get; set; } = 100_000_000;
 
-    public static bool IsUsedUp(Exception error) => error is IOException && full.Contains(error.HResult);
+    public static bool IsDiskFullError(Exception error) => error is IOException && diskFullCodes.Contains(error.HResult);
 
     /// <summary>
     /// Whether the disk has enough free space. A user's quota may be exhausted sooner, which some systems don't report.
@@ -18,7 +18,7 @@ public static class DiskSpace
     {
         try
         {
-            return new DriveInfo(folder).AvailableFreeSpace > LeastBytes;
+            return new DriveInfo(folder).AvailableFreeSpace > MinFreeBytes;
         }
         catch (ArgumentException)
         {

@@ -7,18 +7,18 @@ namespace Tessaroon.Engine;
 public static class Json
 {
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong and where.</summary>
-    /// <param name="only">
+    /// <param name="onlyMember">
     /// If given, the result contains only this member of the outermost object. Parsing stops after it, and the values of other
     /// members take no memory and are hardly checked.
     /// </param>
-    public static object? Parse(string text, string? only = null) => new JsonReader(text, only).ReadAll();
+    public static object? Parse(string text, string? onlyMember = null) => new JsonReader(text, onlyMember).ReadAll();
 
     /// <summary>Null if the text is not valid JSON or not an object.</summary>
-    public static Dictionary<string, object?>? ParseObject(string text, string? only = null)
+    public static Dictionary<string, object?>? ParseObject(string text, string? onlyMember = null)
     {
         try
         {
-            return Parse(text, only) as Dictionary<string, object?>;
+            return Parse(text, onlyMember) as Dictionary<string, object?>;
         }
         catch (FormatException)
         {

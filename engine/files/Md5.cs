@@ -11,7 +11,7 @@ public static class Md5
 {
     private const int BlockBytes = 64, LengthBytes = 8;
 
-    private static readonly byte[] turns = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
+    private static readonly byte[] rotations = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
     private static readonly uint[] addends =
         [.. Enumerable.Range(1, BlockBytes).Select(step => (uint)(long)(Math.Abs(Math.Sin(step)) * (1L << 32)))];
 
@@ -19,9 +19,9 @@ public static class Md5
     public static string Hex(ReadOnlySpan<byte> data)
     {
         Span<uint> state = NewState(stackalloc uint[4]);
-        int whole = data.Length / BlockBytes * BlockBytes;
-        for (int at = 0; at < whole; at += BlockBytes) Mix(state, data.Slice(at, BlockBytes));
-        return Finish(state, data[whole..], data.Length);
+        int fullBlocksLength = data.Length / BlockBytes * BlockBytes;
+        for (int offset = 0; offset < fullBlocksLength; offset += BlockBytes) ProcessBlock(state, data.Slice(offset, BlockBytes));
+        return Finish(state, data[fullBlocksLength..], data.Length);
     }
 
     /// <inheritdoc cref="Hex(ReadOnlySpan{byte})"/>
@@ -33,15 +33,18 @@ public static class Md5
         {
             int read = data.ReadAtLeast(buffer, buffer.Length, throwOnEndOfStream: false);
             length += read;
-            int whole = read / BlockBytes * BlockBytes;
-            for (int at = 0; at < whole; at += BlockBytes) Mix(state, buffer.AsSpan(at, BlockBytes));
-            if (read < buffer.Length) return Finish(state, buffer.AsSpan(whole, read - whole), length);
+            int fullBlocksLength = read / BlockBytes * BlockBytes;
+            for (int offset = 0; offset < fullBlocksLength; offset += BlockBytes) ProcessBlock(state, buffer.AsSpan(offset, BlockBytes));
+            if (read < buffer.Length) return Finish(state, buffer.AsSpan(fullBlocksLength, read - fullBlocksLength), length);
         }
     }
 
     private static Span<uint> NewState(Span<uint> state)
     {
-        (state[0], state[1], state[2], state[3]) = (0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476);
+        state[0] = 0x67452301;
+        state[1] = 0xefcdab89;
+        state[2] = 0x98badcfe;
+        state[3] = 0x10325476;
         return state;
     }
 
@@ -53,29 +56,32 @@ public static class Md5
         rest.CopyTo(end);
         end[rest.Length] = 0x80;
         BinaryPrimitives.WriteInt64LittleEndian(end[^LengthBytes..], length * 8);
-        for (int at = 0; at < end.Length; at += BlockBytes) Mix(state, end.Slice(at, BlockBytes));
+        for (int offset = 0; offset < end.Length; offset += BlockBytes) ProcessBlock(state, end.Slice(offset, BlockBytes));
 
-        Span<byte> mark = stackalloc byte[16];
-        for (int i = 0; i < state.Length; i++) BinaryPrimitives.WriteUInt32LittleEndian(mark[(4 * i)..], state[i]);
-        return Convert.ToHexStringLower(mark);
+        Span<byte> hash = stackalloc byte[16];
+        for (int i = 0; i < state.Length; i++) BinaryPrimitives.WriteUInt32LittleEndian(hash[(4 * i)..], state[i]);
+        return Convert.ToHexStringLower(hash);
     }
 
-    private static void Mix(Span<uint> state, ReadOnlySpan<byte> block)
+    private static void ProcessBlock(Span<uint> state, ReadOnlySpan<byte> block)
     {
         Span<uint> words = stackalloc uint[16];
         for (int i = 0; i < words.Length; i++) words[i] = BinaryPrimitives.ReadUInt32LittleEndian(block[(4 * i)..]);
         (uint a, uint b, uint c, uint d) = (state[0], state[1], state[2], state[3]);
         for (int i = 0; i < BlockBytes; i++)
         {
-            (uint chosen, int word) = (i / 16) switch
+            (uint mixed, int word) = (i / 16) switch
             {
                 0 => ((b & c) | (~b & d), i),
                 1 => ((d & b) | (~d & c), 5 * i + 1),
                 2 => (b ^ c ^ d, 3 * i + 5),
                 _ => (c ^ (b | ~d), 7 * i),
             };
-            uint sum = a + chosen + addends[i] + words[word % 16];
-            (a, d, c, b) = (d, c, b, b + BitOperations.RotateLeft(sum, turns[i / 16 * 4 + i % 4]));
+            uint sum = a + mixed + addends[i] + words[word % 16];
+            a = d;
+            d = c;
+            c = b;
+            b = b + BitOperations.RotateLeft(sum, rotations[i / 16 * 4 + i % 4]);
         }
         state[0] += a;
         state[1] += b;

@@ -6,13 +6,13 @@ public static class Drawing
     internal static IDrawingDevice? Device { get; set; }
 
     /// <summary>Whether there is a drawing device. Without one, work that only prepares pictures can be skipped.</summary>
-    public static bool IsPossible => Device != null;
+    public static bool HasDevice => Device != null;
 
     /// <summary>Draw calls and state changes of the last drawn frame; all 0 in a run without pictures.</summary>
-    public static DrawingCounts LastFrame { get; internal set; }
+    public static DrawingCounts LastFrameCounts { get; internal set; }
 
     /// <summary>Uploads a texture to the device now, so that the first frame that shows it doesn't have to.</summary>
-    public static void Prepare(Texture texture) => Device?.Take(texture);
+    public static void Upload(Texture texture) => Device?.Upload(texture);
 
     /// <summary>Draws a texture into another one through a material; without a material, copies it.</summary>
     public static void Blit(Texture source, RenderTexture destination, Material? material = null, int pass = 0) =>

@@ -5,7 +5,7 @@ internal interface IDrawingDevice
 {
     void DrawFrame();
     void Render(Camera camera);
-    void Take(Texture texture);
+    void Upload(Texture texture);
     void Blit(Texture source, RenderTexture destination, Material? material, int pass);
     void CopyScreen(RenderTexture destination);
     RenderTexture Rent(int width, int height, bool isHalfFloat);

@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 public static class Application
 {
     /// <summary>Asked by <see cref="Quit"/>; a handler that returns false keeps the program running.</summary>
-    public static event Func<bool>? QuitAsked;
+    public static event Func<bool>? QuitRequested;
     public static event Action<bool>? FocusChanged;
     /// <summary>True when the system suspends the program, false when it resumes it.</summary>
     public static event Action<bool>? SuspendedChanged;
@@ -21,39 +21,39 @@ public static class Application
     public static void Quit()
     {
         // Cancel an open file dialog, which would cover a question about quitting.
-        FileDialogs.CallOff();
-        if (QuitAsked != null)
-            foreach (Delegate handler in QuitAsked.GetInvocationList())
-                if (!MayQuit((Func<bool>)handler)) return;
+        FileDialogs.CancelLatest();
+        if (QuitRequested != null)
+            foreach (Delegate handler in QuitRequested.GetInvocationList())
+                if (!AllowsQuit((Func<bool>)handler)) return;
         End();
     }
 
-    /// <summary>Ends the program without asking <see cref="QuitAsked"/>.</summary>
+    /// <summary>Ends the program without asking <see cref="QuitRequested"/>.</summary>
     internal static void End()
     {
         if (IsQuitting) return;
         IsQuitting = true;
-        Finish(Quitting);
-        Finish(Closing);
+        InvokeAll(Quitting);
+        InvokeAll(Closing);
     }
 
-    internal static void ChangeFocus(bool isFocused)
+    internal static void SetFocused(bool isFocused)
     {
         if (Window.IsFocused == isFocused) return;
         Window.IsFocused = isFocused;
         FocusChanged?.Invoke(isFocused);
     }
 
-    internal static void ChangeSuspended(bool isSuspended) => SuspendedChanged?.Invoke(isSuspended);
+    internal static void RaiseSuspendedChanged(bool isSuspended) => SuspendedChanged?.Invoke(isSuspended);
 
     internal static void Begin() => IsQuitting = false;
 
     /// <summary>A handler that fails doesn't keep the program running: unsaved changes are still written when it ends.</summary>
-    private static bool MayQuit(Func<bool> ask)
+    private static bool AllowsQuit(Func<bool> canQuit)
     {
         try
         {
-            return ask();
+            return canQuit();
         }
         catch (Exception error)
         {
@@ -63,7 +63,7 @@ public static class Application
     }
 
     /// <summary>Runs every handler, even if one fails, because the others still have data to save.</summary>
-    private static void Finish(Action? handlers)
+    private static void InvokeAll(Action? handlers)
     {
         foreach (Action handler in Delegate.EnumerateInvocationList(handlers))
         {

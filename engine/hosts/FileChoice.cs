@@ -5,9 +5,12 @@ public sealed class FileChoice : Wait
 {
     private volatile string[]? paths;
 
-    internal FileChoice(FileDialogKind kind, string title, string location, FileFilter[] filters)
+    internal FileChoice(FileDialogKind kind, string title, string initialPath, FileFilter[] filters)
     {
-        (Kind, Title, Location, Filters) = (kind, title, location, filters);
+        Kind = kind;
+        Title = title;
+        InitialPath = initialPath;
+        Filters = filters;
     }
 
     /// <summary>Whether the dialog was answered or cancelled.</summary>
@@ -19,10 +22,10 @@ public sealed class FileChoice : Wait
     public FileDialogKind Kind { get; }
     public string Title { get; }
     /// <summary>The folder in which the dialog opens; when saving, followed by the suggested file name.</summary>
-    public string Location { get; }
+    public string InitialPath { get; }
     public FileFilter[] Filters { get; }
     /// <summary>False once the system has failed to show the dialog; the game then shows its own.</summary>
-    public bool IsWithSystem { get; internal set; } = true;
+    public bool IsSystemDialog { get; internal set; } = true;
     internal override bool IsOver => IsMade;
 
     /// <summary>
@@ -31,7 +34,7 @@ public sealed class FileChoice : Wait
     /// </summary>
     public void Answer(IEnumerable<string> chosen)
     {
-        string[] made = chosen.Where(static path => path.Length > 0).ToArray();
-        if (Interlocked.CompareExchange(ref paths, made, null) == null) FileDialogs.Remember(this, made);
+        string[] chosenPaths = chosen.Where(static path => path.Length > 0).ToArray();
+        if (Interlocked.CompareExchange(ref paths, chosenPaths, null) == null) FileDialogs.RememberFolder(this, chosenPaths);
     }
 }

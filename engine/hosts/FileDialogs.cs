@@ -7,7 +7,7 @@ namespace Tessaroon.Engine;
 public static class FileDialogs
 {
     private static volatile string lastFolder = "";
-    private static FileChoice? latest;
+    private static FileChoice? latestChoice;
 
     /// <summary>Shows the game's own dialog if the system has none, as on some Linux desktops.</summary>
     public static Action<FileChoice>? Fallback { get; set; }
@@ -16,7 +16,7 @@ public static class FileDialogs
     /// Covers the game while a system dialog is open. Not every system blocks the window meanwhile, and the game could change
     /// before the dialog is answered.
     /// </summary>
-    public static Action<FileChoice>? Cover { get; set; }
+    public static Action<FileChoice>? CoverGame { get; set; }
 
     /// <summary>Shows a dialog and reports its answer; set by each host.</summary>
     internal static Action<FileChoice>? Presenter { get; set; }
@@ -32,21 +32,21 @@ public static class FileDialogs
         Show(FileDialogKind.Save, title, folder, name, filters);
 
     /// <summary>Cancels the latest dialog if it is still open.</summary>
-    internal static void CallOff() => latest?.Answer([]);
+    internal static void CancelLatest() => latestChoice?.Answer([]);
 
     /// <summary>
     /// Called on the main thread when the system could not show a dialog. Without a <see cref="Fallback"/>, the dialog counts as
     /// cancelled.
     /// </summary>
-    internal static void Fail(FileChoice choice)
+    internal static void HandleFailure(FileChoice choice)
     {
         if (choice.IsMade) return;
-        choice.IsWithSystem = false;
+        choice.IsSystemDialog = false;
         if (Fallback == null) choice.Answer([]);
         else Fallback(choice);
     }
 
-    internal static void Remember(FileChoice choice, string[] paths)
+    internal static void RememberFolder(FileChoice choice, string[] paths)
     {
         if (paths.Length == 0) return;
         lastFolder = Path.GetDirectoryName(paths[0]) ?? "";
@@ -54,13 +54,13 @@ public static class FileDialogs
 
     private static FileChoice Show(FileDialogKind kind, string title, string? folder, string name, FileFilter[] filters)
     {
-        string begin = string.IsNullOrEmpty(folder) || !Directory.Exists(folder) ? lastFolder : folder;
+        string startLocation = string.IsNullOrEmpty(folder) || !Directory.Exists(folder) ? lastFolder : folder;
         // A trailing separator tells some systems that this is a folder to open, not a file to select.
-        if (begin.Length > 0 && !Path.EndsInDirectorySeparator(begin)) begin += Path.DirectorySeparatorChar;
-        FileChoice choice = latest = new FileChoice(kind, title, begin + name, filters);
+        if (startLocation.Length > 0 && !Path.EndsInDirectorySeparator(startLocation)) startLocation += Path.DirectorySeparatorChar;
+        FileChoice choice = latestChoice = new FileChoice(kind, title, startLocation + name, filters);
         if (Presenter == null) choice.Answer([]);
         else Presenter(choice);
-        if (choice is { IsMade: false, IsWithSystem: true }) Cover?.Invoke(choice);
+        if (choice is { IsMade: false, IsSystemDialog: true }) CoverGame?.Invoke(choice);
         return choice;
     }
 }

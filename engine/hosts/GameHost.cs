@@ -17,7 +17,7 @@ public abstract class GameHost : IDisposable
     }
 
     /// <summary>Saves the last frame as a PNG file; returns false if the host doesn't draw.</summary>
-    public bool SavePicture(string path)
+    public bool SaveScreenshot(string path)
     {
         if (Drawing.ReadPixels() is not { } pixels) return false;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -13,51 +13,51 @@ public static class GameLoop
     /// were split, the game could run on through that time. While the player types or edits a level, frames are always split,
     /// because no level is playing and no key may be lost.
     /// </summary>
-    private const double LongestCutSeconds = 1;
+    private const double MaxSplitFrameSeconds = 1;
 
     /// <summary>
     /// Runs a frame for the real time between two <see cref="Stopwatch"/> timestamps. The frame is usually split at each press
     /// and release: an undrawn one first brings the game to that moment, so that a press meets the planets where they were when
     /// it happened, however late the frame is drawn.
     /// </summary>
-    public static void PassTime(long from, long to)
+    public static void RunFrames(long fromTimestamp, long toTimestamp)
     {
-        bool isCut = Input.TakesText || Stopwatch.GetElapsedTime(from, to).TotalSeconds <= LongestCutSeconds;
+        bool canSplit = Input.IsEditingText || Stopwatch.GetElapsedTime(fromTimestamp, toTimestamp).TotalSeconds <= MaxSplitFrameSeconds;
         // Check TakesCommands each time, because any command may start the level.
-        while ((isCut || Input.TakesCommands) && Input.NextMoment is { } next && next < to)
+        while ((canSplit || Input.KeysAreCommands) && Input.NextTimestamp is { } next && next < toTimestamp)
         {
             // The events of two devices may be out of order, but time must never run backwards.
-            long moment = Math.Max(next, from);
-            RunFrame(Stopwatch.GetElapsedTime(from, moment).TotalSeconds, moment, draws: false);
-            from = moment;
+            long timestamp = Math.Max(next, fromTimestamp);
+            RunFrame(Stopwatch.GetElapsedTime(fromTimestamp, timestamp).TotalSeconds, timestamp, draws: false);
+            fromTimestamp = timestamp;
         }
-        RunFrame(Stopwatch.GetElapsedTime(from, to).TotalSeconds, to);
+        RunFrame(Stopwatch.GetElapsedTime(fromTimestamp, toTimestamp).TotalSeconds, toTimestamp);
     }
 
-    /// <param name="moment">The moment that the frame shows, as a <see cref="Stopwatch"/> timestamp; 0 for now.</param>
+    /// <param name="timestamp">The moment that the frame shows, as a <see cref="Stopwatch"/> timestamp; 0 for now.</param>
     /// <param name="draws">
     /// False for a frame that only brings the game to the moment of a press or release; later ones usually wait.
     /// </param>
-    public static void RunFrame(double realSeconds, long moment = 0, bool draws = true)
+    public static void RunFrame(double realSeconds, long timestamp = 0, bool draws = true)
     {
         Time.Advance(realSeconds, draws);
-        Audio.Advance(realSeconds, moment);
-        Input.BeginFrame(draws ? long.MaxValue : moment);
+        Audio.Advance(realSeconds, timestamp);
+        Input.BeginFrame(draws ? long.MaxValue : timestamp);
         TextField.BeginFrame();
         Interface.HandleInput();
         World.Steps.RunUpdates();
         World.Routines.Run(atEndOfFrame: false);
         Tweens.RunPass();
         World.Steps.RunLateUpdates();
-        Interface.Arrange();
-        Sight.Update();
+        Interface.UpdateLayouts();
+        Visibility.Update();
         if (draws)
         {
             if (!Window.IsMinimised) Drawing.Device?.DrawFrame();
             World.Routines.Run(atEndOfFrame: true);
         }
-        World.RemoveDoomed();
-        Scenes.CarryOutLoad();
+        World.RemoveMarked();
+        Scenes.ApplyPendingLoad();
     }
 
     /// <summary>Returns to an empty world, as at the program's start; for tests and for several runs in one program.</summary>
@@ -66,7 +66,7 @@ public static class GameLoop
         Scenes.Clear();
         World.Clear();
         Tweens.Clear();
-        Sight.Clear();
+        Visibility.Clear();
         Input.Reset();
         Interface.Reset();
         Shapes.Clear();

@@ -13,19 +13,19 @@ public sealed class HeadlessHost : GameHost
 
     private readonly SdlSurface? surface;
     private readonly OpenGLDevice? device;
-    private readonly Queue<string[]> answers = [];
+    private readonly Queue<string[]> dialogAnswers = [];
     private readonly Queue<(double End, FileChoice Choice, string[] Paths)> openDialogs = [];
-    private readonly HashSet<KeyCode> held = [];
-    private readonly (int Width, int Height) sizeBefore = (Window.Width, Window.Height);
-    private float widestAspect = Window.WidestAspect;
+    private readonly HashSet<KeyCode> heldKeys = [];
+    private readonly (int Width, int Height) previousSize = (Window.Width, Window.Height);
+    private float lastMaxAspect = Window.MaxAspect;
 
-    public HeadlessHost(int width = 1280, int height = 720, bool hasPictures = false)
+    public HeadlessHost(int width = 1280, int height = 720, bool canDraw = false)
     {
-        Window.Room = (Window.Width, Window.Height) = (width, height);
-        Wait.TasksTakeNoTime = true;
+        Window.AvailableSize = (Window.Width, Window.Height) = (width, height);
+        Wait.BlocksOnTasks = true;
         FileDialogs.Presenter = Answer;
-        if (!hasPictures) return;
-        surface = SdlSurface.Offscreen();
+        if (!canDraw) return;
+        surface = SdlSurface.CreateOffscreen();
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
     }
 
@@ -40,50 +40,50 @@ public sealed class HeadlessHost : GameHost
     /// <summary>
     /// Whether file dialogs, background threads and downloads take some frames, as in a window, or finish immediately.
     /// </summary>
-    public bool OthersTakeTime { get; set => Wait.TasksTakeNoTime = !(field = value); }
+    public bool TasksTakeTime { get; set => Wait.BlocksOnTasks = !(field = value); }
 
     /// <summary>Presses a key between the last frame and the next one. As in a window, this also types its character.</summary>
     public void Press(KeyCode key)
     {
-        held.Add(key);
+        heldKeys.Add(key);
         Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
-        if (SignOf(key) is { } sign) Write(sign);
+        if (CharacterOf(key) is { } character) TypeText(character);
     }
 
     public void Release(KeyCode key)
     {
-        held.Remove(key);
+        heldKeys.Remove(key);
         Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
     }
 
-    public void Write(string text) => Input.Queue(new InputEvent(InputEventKind.Text, Text: text));
+    public void TypeText(string text) => Input.Queue(new InputEvent(InputEventKind.Text, Text: text));
     /// <param name="pixel">Counted from the lower left corner.</param>
-    public void MovePointer(Vector2 pixel) => Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
+    public void MovePointer(Vector2 pixel) => Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: pixel));
     /// <param name="steps">Positive is up.</param>
-    public void TurnWheel(float steps) => Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(0, steps)));
+    public void TurnWheel(float steps) => Input.Queue(new InputEvent(InputEventKind.Wheel, Value: new Vector2(0, steps)));
 
-    public void PlugPad(int player) => Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: player));
-    public void UnplugPad(int player) => Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Pad: player));
+    public void ConnectPad(int player) => Input.Queue(new InputEvent(InputEventKind.PadConnected, Player: player));
+    public void DisconnectPad(int player) => Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Player: player));
     public void Press(int player, PadButton button) =>
-        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Pad: player, Button: button));
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Player: player, Button: button));
     public void Release(int player, PadButton button) =>
-        Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Pad: player, Button: button));
+        Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Player: player, Button: button));
 
     /// <summary>Queues the answer to the next file dialog that has none yet; without paths, the dialog is cancelled.</summary>
-    public void AnswerDialog(params string[] paths) => answers.Enqueue(paths);
+    public void AnswerDialog(params string[] paths) => dialogAnswers.Enqueue(paths);
 
     public override bool RunFrame()
     {
-        if (Window.WantedSize != null || widestAspect != Window.WidestAspect)
+        if (Window.RequestedSize != null || lastMaxAspect != Window.MaxAspect)
         {
-            (int width, int height) = Window.WantedSize ?? Window.Room;
-            Window.Fill(width, height);
-            Window.WantedSize = null;
-            widestAspect = Window.WidestAspect;
+            (int width, int height) = Window.RequestedSize ?? Window.AvailableSize;
+            Window.FitPicture(width, height);
+            Window.RequestedSize = null;
+            lastMaxAspect = Window.MaxAspect;
         }
         while (openDialogs.TryPeek(out var dialog) && Time.RealNow >= dialog.End) openDialogs.Dequeue().Choice.Answer(dialog.Paths);
         // Give other threads some time, because the frames themselves can take almost none.
-        if (OthersTakeTime) Thread.Sleep(1);
+        if (TasksTakeTime) Thread.Sleep(1);
         Drawing.Device = Draws ? device : null;
         GameLoop.RunFrame(FrameSeconds);
         return !Application.IsQuitting;
@@ -91,10 +91,10 @@ public sealed class HeadlessHost : GameHost
 
     public override void Dispose()
     {
-        Wait.TasksTakeNoTime = false;
+        Wait.BlocksOnTasks = false;
         FileDialogs.Presenter = null;
         // Restore the size for other runs in the same program.
-        Window.Room = (Window.Width, Window.Height) = sizeBefore;
+        Window.AvailableSize = (Window.Width, Window.Height) = previousSize;
         if (device == null) return;
         Drawing.Device = null;
         device.Dispose();
@@ -102,24 +102,24 @@ public sealed class HeadlessHost : GameHost
     }
 
     /// <summary>The character that a key types: a capital with Shift, none with Control, Alt or Command.</summary>
-    private string? SignOf(KeyCode key)
+    private string? CharacterOf(KeyCode key)
     {
         if (key is < KeyCode.Space or >= KeyCode.Delete) return null;
-        if (held.Any(static other => other is >= KeyCode.RightControl and <= KeyCode.RightWindows)) return null;
-        bool isCapital = held.Contains(KeyCode.LeftShift) || held.Contains(KeyCode.RightShift);
-        char sign = (char)key;
-        return (isCapital ? char.ToUpperInvariant(sign) : sign).ToString();
+        if (heldKeys.Any(static other => other is >= KeyCode.RightControl and <= KeyCode.RightWindows)) return null;
+        bool isCapital = heldKeys.Contains(KeyCode.LeftShift) || heldKeys.Contains(KeyCode.RightShift);
+        char character = (char)key;
+        return (isCapital ? char.ToUpperInvariant(character) : character).ToString();
     }
 
     private void Answer(FileChoice choice)
     {
         if (!HasDialogs)
         {
-            FileDialogs.Fail(choice);
+            FileDialogs.HandleFailure(choice);
             return;
         }
-        string[] paths = answers.TryDequeue(out string[]? chosen) ? chosen : [];
-        if (OthersTakeTime) openDialogs.Enqueue((Time.RealNow + DialogSeconds, choice, paths));
+        string[] paths = dialogAnswers.TryDequeue(out string[]? chosen) ? chosen : [];
+        if (TasksTakeTime) openDialogs.Enqueue((Time.RealNow + DialogSeconds, choice, paths));
         else choice.Answer(paths);
     }
 }

@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 /// <summary>Opens addresses in the player's browser or mail program.</summary>
 public static class Links
 {
-    private static readonly string[] allowed = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
+    private static readonly string[] allowedSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
 
     /// <summary>
     /// Does nothing if the address is empty. Only web and mail addresses are opened: links also come from level files, and any
@@ -19,5 +19,5 @@ public static class Links
     }
 
     internal static bool IsAllowed(string address) =>
-        Uri.TryCreate(address.Trim(), UriKind.Absolute, out Uri? uri) && allowed.Contains(uri.Scheme);
+        Uri.TryCreate(address.Trim(), UriKind.Absolute, out Uri? uri) && allowedSchemes.Contains(uri.Scheme);
 }

@@ -11,12 +11,12 @@ namespace Tessaroon.Engine;
 /// <summary>Shows the system's file dialogs.</summary>
 internal sealed unsafe class SdlDialogs : IDisposable
 {
-    private const int MsToAnswer = 500;
+    private const int MaxCloseWaitMs = 500;
 
     private static readonly ConcurrentQueue<FileChoice> failed = [];
     private readonly SdlSurface surface;
     /// <summary>The latest dialog; null once it is closed, or was cancelled in the game and can't be closed.</summary>
-    private Shown? open;
+    private ShownDialog? openDialog;
 
     public SdlDialogs(SdlSurface surface)
     {
@@ -32,37 +32,37 @@ internal sealed unsafe class SdlDialogs : IDisposable
     public void Dispose()
     {
         FileDialogs.Presenter = null;
-        if (open is not { IsAnswered: false } left) return;
-        left.Choice.Answer([]);
+        if (openDialog is not { IsAnswered: false } dialog) return;
+        dialog.Choice.Answer([]);
         // Wait for the dialog's answer, which still needs SDL.
-        if (EndZenity()) SpinWait.SpinUntil(() => left.IsAnswered, MsToAnswer);
+        if (CloseZenityDialogs()) SpinWait.SpinUntil(() => dialog.IsAnswered, MaxCloseWaitMs);
     }
 
     /// <summary>
     /// Reports dialogs that the system could not show, and closes cancelled ones. Called between frames, because SDL may report
     /// failures on other threads.
     /// </summary>
-    public void TellFailures()
+    public void ReportFailures()
     {
-        while (failed.TryDequeue(out FileChoice? choice)) FileDialogs.Fail(choice);
-        CloseLeft();
+        while (failed.TryDequeue(out FileChoice? choice)) FileDialogs.HandleFailure(choice);
+        CloseCancelled();
     }
 
     /// <summary>
     /// Closes a dialog that was cancelled in the game, if possible. It may be hidden behind the game's window, and a choice made
     /// there later would be ignored. The dialog can take a moment to appear.
     /// </summary>
-    private void CloseLeft()
+    private void CloseCancelled()
     {
-        if (open is not { Choice.IsMade: true } left) return;
-        if (left.IsAnswered || (!EndZenity() && left.HasAppeared)) open = null;
+        if (openDialog is not { Choice.IsMade: true } dialog) return;
+        if (dialog.IsAnswered || (!CloseZenityDialogs() && dialog.HadTimeToAppear)) openDialog = null;
     }
 
     /// <summary>
     /// Closes this game's Zenity dialogs; returns false if there are none. Zenity shows the dialogs on Linux desktops without a
     /// service for them, and its windows don't stay above the game's.
     /// </summary>
-    private static bool EndZenity()
+    private static bool CloseZenityDialogs()
     {
         if (!OperatingSystem.IsLinux()) return false;
         bool hasEnded = false;
@@ -92,31 +92,31 @@ internal sealed unsafe class SdlDialogs : IDisposable
 
     private void Show(FileChoice choice)
     {
-        CloseLeft();
-        Shown shown = open = new Shown(choice);
-        SDL_PropertiesID wishes = SDL_CreateProperties();
-        SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_WINDOW_POINTER, (nint)surface.Handle);
-        SDL_SetStringProperty(wishes, SDL_PROP_FILE_DIALOG_TITLE_STRING, choice.Title);
-        SDL_SetBooleanProperty(wishes, SDL_PROP_FILE_DIALOG_MANY_BOOLEAN, choice.Kind == FileDialogKind.OpenSeveral);
-        if (choice.Location.Length > 0) SDL_SetStringProperty(wishes, SDL_PROP_FILE_DIALOG_LOCATION_STRING, choice.Location);
+        CloseCancelled();
+        ShownDialog shown = openDialog = new ShownDialog(choice);
+        SDL_PropertiesID properties = SDL_CreateProperties();
+        SDL_SetPointerProperty(properties, SDL_PROP_FILE_DIALOG_WINDOW_POINTER, (nint)surface.Handle);
+        SDL_SetStringProperty(properties, SDL_PROP_FILE_DIALOG_TITLE_STRING, choice.Title);
+        SDL_SetBooleanProperty(properties, SDL_PROP_FILE_DIALOG_MANY_BOOLEAN, choice.Kind == FileDialogKind.OpenSeveral);
+        if (choice.InitialPath.Length > 0) SDL_SetStringProperty(properties, SDL_PROP_FILE_DIALOG_LOCATION_STRING, choice.InitialPath);
         if (shown.FilterCount > 0)
         {
-            SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_FILTERS_POINTER, (nint)shown.Filters);
-            SDL_SetNumberProperty(wishes, SDL_PROP_FILE_DIALOG_NFILTERS_NUMBER, shown.FilterCount);
+            SDL_SetPointerProperty(properties, SDL_PROP_FILE_DIALOG_FILTERS_POINTER, (nint)shown.Filters);
+            SDL_SetNumberProperty(properties, SDL_PROP_FILE_DIALOG_NFILTERS_NUMBER, shown.FilterCount);
         }
         SDL_FileDialogType kind = choice.Kind == FileDialogKind.Save
             ? SDL_FileDialogType.SDL_FILEDIALOG_SAVEFILE : SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE;
-        SDL_ShowFileDialogWithProperties(kind, &TakeAnswer, (nint)GCHandle.Alloc(shown), wishes);
-        SDL_DestroyProperties(wishes);
+        SDL_ShowFileDialogWithProperties(kind, &OnAnswered, (nint)GCHandle.Alloc(shown), properties);
+        SDL_DestroyProperties(properties);
     }
 
     /// <summary>Called by SDL, on any thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void TakeAnswer(nint handle, byte** files, int filter)
+    private static void OnAnswered(nint handle, byte** files, int filter)
     {
-        GCHandle kept = GCHandle.FromIntPtr(handle);
-        var shown = (Shown)kept.Target!;
-        kept.Free();
+        GCHandle gcHandle = GCHandle.FromIntPtr(handle);
+        var shown = (ShownDialog)gcHandle.Target!;
+        gcHandle.Free();
         shown.IsAnswered = true;
         if (files != null)
         {
@@ -134,24 +134,24 @@ internal sealed unsafe class SdlDialogs : IDisposable
     }
 
     /// <summary>A dialog and the unmanaged strings that it uses until it is closed.</summary>
-    private sealed class Shown
+    private sealed class ShownDialog
     {
-        private const int MsToAppear = 2000;
+        private const int MaxAppearMs = 2000;
 
-        private readonly List<nint> texts = [];
-        private readonly long since = Environment.TickCount64;
+        private readonly List<nint> allocatedTexts = [];
+        private readonly long shownAt = Environment.TickCount64;
         private volatile bool isAnswered;
 
-        public Shown(FileChoice choice)
+        public ShownDialog(FileChoice choice)
         {
             Choice = choice;
             FilterCount = choice.Filters.Length;
-            nuint room = (nuint)Math.Max(1, FilterCount);
-            Filters = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed(room, (nuint)sizeof(SDL_DialogFileFilter));
+            nuint capacity = (nuint)Math.Max(1, FilterCount);
+            Filters = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed(capacity, (nuint)sizeof(SDL_DialogFileFilter));
             for (int i = 0; i < FilterCount; i++)
             {
-                Filters[i].name = Keep(choice.Filters[i].Description);
-                Filters[i].pattern = Keep(string.Join(';', choice.Filters[i].Extensions));
+                Filters[i].name = AllocateText(choice.Filters[i].Description);
+                Filters[i].pattern = AllocateText(string.Join(';', choice.Filters[i].Extensions));
             }
         }
 
@@ -159,20 +159,20 @@ internal sealed unsafe class SdlDialogs : IDisposable
         /// <summary>Whether the system has closed the dialog, or failed to show it.</summary>
         public bool IsAnswered { get => isAnswered; set => isAnswered = value; }
         /// <summary>Whether the dialog has had enough time to appear, if it ever does.</summary>
-        public bool HasAppeared => Environment.TickCount64 - since > MsToAppear;
+        public bool HadTimeToAppear => Environment.TickCount64 - shownAt > MaxAppearMs;
         public SDL_DialogFileFilter* Filters { get; }
         public int FilterCount { get; }
 
         public void Free()
         {
-            foreach (nint text in texts) Marshal.FreeCoTaskMem(text);
+            foreach (nint text in allocatedTexts) Marshal.FreeCoTaskMem(text);
             NativeMemory.Free(Filters);
         }
 
-        private byte* Keep(string text)
+        private byte* AllocateText(string text)
         {
             nint copy = Marshal.StringToCoTaskMemUTF8(text);
-            texts.Add(copy);
+            allocatedTexts.Add(copy);
             return (byte*)copy;
         }
     }

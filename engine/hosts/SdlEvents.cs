@@ -13,15 +13,15 @@ internal sealed unsafe class SdlEvents : IDisposable
     /// held longer. If the player types on without releasing all keys, letters may go to an input method until then instead of
     /// being commands.
     /// </summary>
-    private const ulong MostNsAfterText = 300_000_000;
-    private const int MouseButtons = 5;
+    private const ulong MaxTextInputLingerNs = 300_000_000;
+    private const int MouseButtonCount = 5;
 
     private readonly SdlSurface surface;
     private readonly SdlPads pads = new();
     private readonly Dictionary<SDL_Scancode, KeyCode> heldKeys = [];
-    private bool takesText, takesFirstClick;
+    private bool isTextInputOn, handlesFocusClick;
     private ulong? textEndedNs;
-    private Vector2 textPlace;
+    private Vector2 lastCaretPosition;
     private SDL_MouseButtonEvent lastPress;
 
     public SdlEvents(SdlSurface surface)
@@ -32,40 +32,40 @@ internal sealed unsafe class SdlEvents : IDisposable
         // own.
         SDL_SetHint(SDL_HINT_WINDOWS_RAW_KEYBOARD, "1");
         X11PressTimes.Begin();
-        Input.KeyAtPlace = SdlKeys.Now;
+        Input.FromPhysicalKey = SdlKeys.FromPhysicalKey;
     }
 
     /// <summary>Converts an SDL timestamp to a <see cref="Stopwatch"/> timestamp.</summary>
-    public static long MomentOf(ulong timestamp)
+    public static long ToStopwatchTime(ulong timestamp)
     {
         long ageNs = Math.Max(0, (long)(SDL_GetTicksNS() - timestamp));
         return Stopwatch.GetTimestamp() - (long)(ageNs * (Stopwatch.Frequency / 1e9));
     }
 
-    public void TakeAll()
+    public void HandleEvents()
     {
-        ChooseFirstClick();
-        ChooseTextInput();
-        if (takesText) ShowTextPlace();
-        SDL_Event happened;
-        while (SDL_PollEvent(&happened)) Take(happened);
+        UpdateFocusClickHint();
+        UpdateTextInput();
+        if (isTextInputOn) UpdateCaretPosition();
+        SDL_Event sdlEvent;
+        while (SDL_PollEvent(&sdlEvent)) HandleEvent(sdlEvent);
     }
 
-    public void ReadSize()
+    public void UpdateSize()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(surface.Handle, &width, &height);
         // A minimised window may report no size; the picture keeps its own then.
         if (width <= 0 || height <= 0) return;
-        if (surface is { IsFullScreen: true, ChosenSize: var (chosenWidth, chosenHeight) }) Window.Fill(chosenWidth, chosenHeight);
-        else Window.Fill(width, height);
-        surface.Picture = PicturePlace.In(width, height);
+        if (surface is { IsFullScreen: true, ChosenSize: var (chosenWidth, chosenHeight) }) Window.FitPicture(chosenWidth, chosenHeight);
+        else Window.FitPicture(width, height);
+        surface.Viewport = Viewport.FitInto(width, height);
     }
 
     public void Dispose()
     {
         X11PressTimes.End();
-        Input.KeyAtPlace = static place => place;
+        Input.FromPhysicalKey = static key => key;
         pads.Dispose();
     }
 
@@ -73,184 +73,184 @@ internal sealed unsafe class SdlEvents : IDisposable
     /// The click that focuses the window is ignored, because it could count as a press. While the player types or edits a level,
     /// it works like any other.
     /// </summary>
-    private void ChooseFirstClick()
+    private void UpdateFocusClickHint()
     {
-        bool isWanted = Input.TakesText || Input.TakesCommands;
-        if (takesFirstClick == isWanted) return;
-        takesFirstClick = isWanted;
-        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, isWanted ? "1" : "0");
+        bool isNeeded = Input.IsEditingText || Input.KeysAreCommands;
+        if (handlesFocusClick == isNeeded) return;
+        handlesFocusClick = isNeeded;
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, isNeeded ? "1" : "0");
     }
 
     /// <summary>
     /// Turns text input on or off. It usually stays on until the key that ended a text is released, because the input method
     /// passes that release back. If text input is off by then, the first letter of the next text bypasses the input method.
     /// </summary>
-    private void ChooseTextInput()
+    private void UpdateTextInput()
     {
-        textEndedNs = Input.TakesText ? null : textEndedNs ?? SDL_GetTicksNS();
-        bool awaitsRelease = takesText && heldKeys.Count > 0 && SDL_GetTicksNS() - textEndedNs < MostNsAfterText;
-        bool isWanted = Input.TakesText || awaitsRelease;
-        if (takesText == isWanted) return;
-        takesText = isWanted;
-        if (takesText) SDL_StartTextInput(surface.Handle);
+        textEndedNs = Input.IsEditingText ? null : textEndedNs ?? SDL_GetTicksNS();
+        bool awaitsRelease = isTextInputOn && heldKeys.Count > 0 && SDL_GetTicksNS() - textEndedNs < MaxTextInputLingerNs;
+        bool isNeeded = Input.IsEditingText || awaitsRelease;
+        if (isTextInputOn == isNeeded) return;
+        isTextInputOn = isNeeded;
+        if (isTextInputOn) SDL_StartTextInput(surface.Handle);
         else SDL_StopTextInput(surface.Handle);
     }
 
-    private void Take(in SDL_Event happened)
+    private void HandleEvent(in SDL_Event sdlEvent)
     {
-        switch (happened.Type)
+        switch (sdlEvent.Type)
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                TakeKeyDown(happened.key);
+                HandleKeyDown(sdlEvent.key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                if (heldKeys.Remove(happened.key.scancode, out KeyCode released))
-                    Queue(InputEventKind.KeyUp, released, happened.key.timestamp, SdlKeys.AtPlace(happened.key.scancode));
+                if (heldKeys.Remove(sdlEvent.key.scancode, out KeyCode released))
+                    Queue(InputEventKind.KeyUp, released, sdlEvent.key.timestamp, SdlKeys.PhysicalKeyOf(sdlEvent.key.scancode));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                Input.Queue(new InputEvent(InputEventKind.Text, Text: happened.text.GetText()));
+                Input.Queue(new InputEvent(InputEventKind.Text, Text: sdlEvent.text.GetText()));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Input.Queue(new InputEvent(InputEventKind.UnfinishedText, Text: happened.edit.GetText() ?? ""));
+                Input.Queue(new InputEvent(InputEventKind.UnfinishedText, Text: sdlEvent.edit.GetText() ?? ""));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                TakeMousePosition(happened.motion.x, happened.motion.y);
+                HandleMouseMove(sdlEvent.motion.x, sdlEvent.motion.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                TakeMouseButton(happened.button);
+                HandleMouseButton(sdlEvent.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // The values already follow the system's scroll direction, so ignore the event's direction field.
-                Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(happened.wheel.x, happened.wheel.y)));
+                Input.Queue(new InputEvent(InputEventKind.Wheel, Value: new Vector2(sdlEvent.wheel.x, sdlEvent.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                TakeFinger(InputEventKind.TouchDown, happened.tfinger, MomentOf(happened.tfinger.timestamp));
+                HandleFinger(InputEventKind.TouchDown, sdlEvent.tfinger, ToStopwatchTime(sdlEvent.tfinger.timestamp));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                TakeFinger(InputEventKind.TouchMove, happened.tfinger);
+                HandleFinger(InputEventKind.TouchMove, sdlEvent.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-                TakeFinger(InputEventKind.TouchUp, happened.tfinger, MomentOf(happened.tfinger.timestamp));
+                HandleFinger(InputEventKind.TouchUp, sdlEvent.tfinger, ToStopwatchTime(sdlEvent.tfinger.timestamp));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                TakeFinger(InputEventKind.TouchCancelled, happened.tfinger);
+                HandleFinger(InputEventKind.TouchCancelled, sdlEvent.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                ReadSize();
+                UpdateSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                 // The system's own shortcuts and title bars also switch to full screen and back.
-                Window.IsFullScreen = surface.IsFullScreen = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
+                Window.IsFullScreen = surface.IsFullScreen = sdlEvent.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                 if (!surface.IsFullScreen)
                 {
-                    surface.FitTitle();
-                    surface.TakeChosenSize();
+                    surface.CorrectMaximisedHeight();
+                    surface.ApplyPendingSize();
                 }
-                ReadSize();
+                UpdateSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                Application.ChangeFocus(true);
-                LetGoOfButtons(happened.window.timestamp);
+                Application.SetFocused(true);
+                ReleaseLostButtons(sdlEvent.window.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER:
                 // Release the buttons before the pointer moves, or a drag that has ended would follow it here.
-                LetGoOfButtons(happened.window.timestamp);
+                ReleaseLostButtons(sdlEvent.window.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                Application.ChangeFocus(false);
+                Application.SetFocused(false);
                 break;
             case SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND:
-                Application.ChangeSuspended(true);
+                Application.RaiseSuspendedChanged(true);
                 break;
             case SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
-                Application.ChangeSuspended(false);
+                Application.RaiseSuspendedChanged(false);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
-                Audio.DeviceHasGone();
+                Audio.OnDeviceRemoved();
                 break;
             case SDL_EventType.SDL_EVENT_QUIT:
                 Application.Quit();
                 break;
             default:
-                pads.Take(happened);
+                pads.HandleEvent(sdlEvent);
                 break;
         }
     }
 
-    private void ShowTextPlace()
+    private void UpdateCaretPosition()
     {
-        if (textPlace == Input.TextPlace) return;
-        textPlace = Input.TextPlace;
-        Vector2 place = surface.Picture.ToWindow(textPlace) / SDL_GetWindowPixelDensity(surface.Handle);
+        if (lastCaretPosition == Input.CaretPosition) return;
+        lastCaretPosition = Input.CaretPosition;
+        Vector2 position = surface.Viewport.ToWindow(lastCaretPosition) / SDL_GetWindowPixelDensity(surface.Handle);
         const int height = 24;
-        var area = new SDL_Rect { x = (int)place.X, y = (int)place.Y - height, w = 1, h = height };
+        var area = new SDL_Rect { x = (int)position.X, y = (int)position.Y - height, w = 1, h = height };
         SDL_SetTextInputArea(surface.Handle, &area, 0);
     }
 
-    private void TakeKeyDown(in SDL_KeyboardEvent happened)
+    private void HandleKeyDown(in SDL_KeyboardEvent keyEvent)
     {
-        if (!happened.repeat)
+        if (!keyEvent.repeat)
         {
             // The release must report the same key code, even if the keyboard layout changes in between.
-            KeyCode key = SdlKeys.Beside(heldKeys, SdlKeys.Of(happened.scancode, happened.key));
-            heldKeys[happened.scancode] = key;
-            Queue(InputEventKind.KeyDown, key, happened.timestamp, SdlKeys.AtPlace(happened.scancode));
+            KeyCode key = SdlKeys.WithUniqueCode(heldKeys, SdlKeys.KeyCodeOf(keyEvent.scancode, keyEvent.key));
+            heldKeys[keyEvent.scancode] = key;
+            Queue(InputEventKind.KeyDown, key, keyEvent.timestamp, SdlKeys.PhysicalKeyOf(keyEvent.scancode));
         }
-        else if (heldKeys.TryGetValue(happened.scancode, out KeyCode held)) Input.Queue(new InputEvent(InputEventKind.KeyRepeat, held));
-        if (!takesText && SdlKeys.TypedBy(happened) is { } typed) Input.Queue(new InputEvent(InputEventKind.Text, Text: typed));
+        else if (heldKeys.TryGetValue(keyEvent.scancode, out KeyCode held)) Input.Queue(new InputEvent(InputEventKind.KeyRepeat, held));
+        if (!isTextInputOn && SdlKeys.CharacterTypedBy(keyEvent) is { } typed) Input.Queue(new InputEvent(InputEventKind.Text, Text: typed));
     }
 
-    private void TakeMouseButton(in SDL_MouseButtonEvent happened)
+    private void HandleMouseButton(in SDL_MouseButtonEvent buttonEvent)
     {
-        if (happened.down)
+        if (buttonEvent.down)
         {
-            if (IsSamePress(happened, lastPress)) return;
-            lastPress = happened;
+            if (IsDuplicatePress(buttonEvent, lastPress)) return;
+            lastPress = buttonEvent;
         }
-        TakeMousePosition(happened.x, happened.y);
-        Queue(happened.down ? InputEventKind.KeyDown : InputEventKind.KeyUp, SdlKeys.OfMouse(happened.button), happened.timestamp);
+        HandleMouseMove(buttonEvent.x, buttonEvent.y);
+        Queue(buttonEvent.down ? InputEventKind.KeyDown : InputEventKind.KeyUp, SdlKeys.MouseKeyOf(buttonEvent.button), buttonEvent.timestamp);
     }
 
     /// <summary>
     /// Releases mouse buttons that are no longer held. X11 doesn't report a release while the window is hidden, and a drag would
     /// continue on its own.
     /// </summary>
-    private void LetGoOfButtons(ulong timestamp)
+    private void ReleaseLostButtons(ulong timestamp)
     {
         // Touches are reported as mouse buttons, but the mouse's own state doesn't include them.
         if (lastPress.which == SDL_TOUCH_MOUSEID) return;
         var held = (uint)SDL_GetGlobalMouseState(null, null);
-        for (int button = 1; button <= MouseButtons; button++)
-            if (Input.IsHeld(SdlKeys.OfMouse(button)) && (held & (1u << (button - 1))) == 0)
-                Queue(InputEventKind.KeyUp, SdlKeys.OfMouse(button), timestamp);
+        for (int button = 1; button <= MouseButtonCount; button++)
+            if (Input.IsHeld(SdlKeys.MouseKeyOf(button)) && (held & (1u << (button - 1))) == 0)
+                Queue(InputEventKind.KeyUp, SdlKeys.MouseKeyOf(button), timestamp);
     }
 
     /// <summary>
     /// Whether a press repeats the last one. Some window managers report a tap twice, and the second press would click whatever
     /// the first one has uncovered.
     /// </summary>
-    private static bool IsSamePress(in SDL_MouseButtonEvent press, in SDL_MouseButtonEvent last)
+    private static bool IsDuplicatePress(in SDL_MouseButtonEvent press, in SDL_MouseButtonEvent last)
     {
-        const long stepNs = 1_000_000;
+        const long maxIntervalNs = 1_000_000;
         return press.button == last.button && (press.x, press.y) == (last.x, last.y)
-            && Math.Abs((long)(press.timestamp - last.timestamp)) < stepNs;
+            && Math.Abs((long)(press.timestamp - last.timestamp)) < maxIntervalNs;
     }
 
-    private void TakeMousePosition(float x, float y) =>
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: PlaceOf(new Vector2(x, y))));
+    private void HandleMouseMove(float x, float y) =>
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: ToPicturePosition(new Vector2(x, y))));
 
     /// <summary>Converts a position in the window to one in the picture.</summary>
-    private Vector2 PlaceOf(Vector2 place) => surface.Picture.ToPicture(place * SDL_GetWindowPixelDensity(surface.Handle));
+    private Vector2 ToPicturePosition(Vector2 position) => surface.Viewport.ToPicture(position * SDL_GetWindowPixelDensity(surface.Handle));
 
     /// <summary>SDL reports fingers as fractions of the window's size, from its upper left corner.</summary>
-    private void TakeFinger(InputEventKind kind, in SDL_TouchFingerEvent finger, long moment = 0)
+    private void HandleFinger(InputEventKind kind, in SDL_TouchFingerEvent finger, long timestamp = 0)
     {
         int width, height;
         SDL_GetWindowSize(surface.Handle, &width, &height);
-        Input.Queue(new InputEvent(kind, Amount: PlaceOf(new Vector2(finger.x * width, finger.y * height)),
-            Finger: (long)finger.fingerID, Moment: moment));
+        Input.Queue(new InputEvent(kind, Value: ToPicturePosition(new Vector2(finger.x * width, finger.y * height)),
+            Finger: (long)finger.fingerID, Timestamp: timestamp));
     }
 
-    private static void Queue(InputEventKind kind, KeyCode key, ulong timestamp, KeyCode place = KeyCode.None) =>
-        Input.Queue(new InputEvent(kind, key, place, Moment: MomentOf(timestamp)));
+    private static void Queue(InputEventKind kind, KeyCode key, ulong timestamp, KeyCode physicalKey = KeyCode.None) =>
+        Input.Queue(new InputEvent(kind, key, physicalKey, Timestamp: ToStopwatchTime(timestamp)));
 }

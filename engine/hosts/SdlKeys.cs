@@ -9,9 +9,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class SdlKeys
 {
-    private const KeyCode FirstFree = (KeyCode)128, FirstBesideJapaneseSpace = (KeyCode)192;
-    private const string UsSigns = "\r\u001b\b\t -=[]\\\\;'`,./";
-    private static readonly (SDL_Scancode, KeyCode)[] others =
+    private const KeyCode FirstUnusedCode = (KeyCode)128, FirstBesideJapaneseSpace = (KeyCode)192;
+    private const string UsCharacters = "\r\u001b\b\t -=[]\\\\;'`,./";
+    private static readonly (SDL_Scancode, KeyCode)[] otherKeys =
     [
         (SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH, KeyCode.Backslash),
         (SDL_Scancode.SDL_SCANCODE_CAPSLOCK, KeyCode.CapsLock), (SDL_Scancode.SDL_SCANCODE_NUMLOCKCLEAR, KeyCode.NumLock),
@@ -35,7 +35,7 @@ internal static class SdlKeys
         (SDL_Scancode.SDL_SCANCODE_LGUI, OperatingSystem.IsMacOS() ? KeyCode.LeftCommand : KeyCode.LeftWindows),
         (SDL_Scancode.SDL_SCANCODE_RGUI, OperatingSystem.IsMacOS() ? KeyCode.RightCommand : KeyCode.RightWindows),
     ];
-    private static readonly KeyCode[] byPlace = PlacesOnUsKeyboard();
+    private static readonly KeyCode[] physicalKeys = MapPhysicalKeys();
     private static readonly string[] asciiTexts = Enumerable.Range(0, 127).Select(static c => ((char)c).ToString()).ToArray();
 
     /// <summary>
@@ -43,39 +43,39 @@ internal static class SdlKeys
     /// <see cref="KeyCode"/>, such as the German +, also goes by its position, unless another key already types what a US
     /// keyboard has there.
     /// </summary>
-    public static KeyCode Of(SDL_Scancode place, SDL_Keycode written)
+    public static KeyCode KeyCodeOf(SDL_Scancode scancode, SDL_Keycode keycode)
     {
-        if ((uint)written is > 0 and < 128)
-            return Enum.IsDefined((KeyCode)written) || IsWrittenElsewhere(place) ? (KeyCode)written : AtPlace(place);
+        if ((uint)keycode is > 0 and < 128)
+            return Enum.IsDefined((KeyCode)keycode) || IsTypedByOtherKey(scancode) ? (KeyCode)keycode : PhysicalKeyOf(scancode);
         // The right Alt key keeps its code where it types additional characters (AltGr).
-        bool isMoved = ((uint)written & SDLK_SCANCODE_MASK) != 0 && written != SDL_Keycode.SDLK_MODE;
-        KeyCode key = isMoved ? AtPlace((SDL_Scancode)((uint)written & ~SDLK_SCANCODE_MASK)) : KeyCode.None;
-        return key == KeyCode.None ? AtPlace(place) : key;
+        bool isRemapped = ((uint)keycode & SDLK_SCANCODE_MASK) != 0 && keycode != SDL_Keycode.SDLK_MODE;
+        KeyCode key = isRemapped ? PhysicalKeyOf((SDL_Scancode)((uint)keycode & ~SDLK_SCANCODE_MASK)) : KeyCode.None;
+        return key == KeyCode.None ? PhysicalKeyOf(scancode) : key;
     }
 
     /// <summary>
     /// Two keys that type characters may have the same code, such as the Turkish i and ı. While one is held, the other gets an
     /// unused code, so that it counts as a separate press.
     /// </summary>
-    public static KeyCode Beside(Dictionary<SDL_Scancode, KeyCode> heldKeys, KeyCode key)
+    public static KeyCode WithUniqueCode(Dictionary<SDL_Scancode, KeyCode> heldKeys, KeyCode key)
     {
         if (key is < KeyCode.Space or > KeyCode.Delete || !heldKeys.ContainsValue(key)) return key;
-        KeyCode free = FirstFree;
-        while (heldKeys.ContainsValue(free)) free++;
-        return free;
+        KeyCode unusedCode = FirstUnusedCode;
+        while (heldKeys.ContainsValue(unusedCode)) unusedCode++;
+        return unusedCode;
     }
 
     /// <summary>The key at this position on a US keyboard.</summary>
-    public static KeyCode AtPlace(SDL_Scancode place) => (uint)place < byPlace.Length ? byPlace[(int)place] : KeyCode.None;
+    public static KeyCode PhysicalKeyOf(SDL_Scancode scancode) => (uint)scancode < physicalKeys.Length ? physicalKeys[(int)scancode] : KeyCode.None;
 
-    /// <summary>See <see cref="Input.KeyAtPlace"/>.</summary>
-    public static KeyCode Now(KeyCode key)
+    /// <summary>See <see cref="Input.FromPhysicalKey"/>.</summary>
+    public static KeyCode FromPhysicalKey(KeyCode key)
     {
-        var place = (SDL_Scancode)Array.IndexOf(byPlace, key);
-        return place > 0 ? Of(place, SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, true)) : key;
+        var scancode = (SDL_Scancode)Array.IndexOf(physicalKeys, key);
+        return scancode > 0 ? KeyCodeOf(scancode, SDL_GetKeyFromScancode(scancode, SDL_Keymod.SDL_KMOD_NONE, true)) : key;
     }
 
-    public static KeyCode OfMouse(int button) => button switch
+    public static KeyCode MouseKeyOf(int button) => button switch
     {
         1 => KeyCode.Mouse0,
         2 => KeyCode.Mouse2,
@@ -88,41 +88,41 @@ internal static class SdlKeys
     /// The ASCII character that a key types while no text field is open. The system's text input is off then, because it would
     /// open candidate windows over the game.
     /// </summary>
-    public static string? TypedBy(in SDL_KeyboardEvent happened)
+    public static string? CharacterTypedBy(in SDL_KeyboardEvent keyEvent)
     {
-        if ((happened.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI)) != 0) return null;
-        uint sign = (uint)SDL_GetKeyFromScancode(happened.scancode, happened.mod, false);
-        return sign is >= 32 and < 127 ? asciiTexts[sign] : null;
+        if ((keyEvent.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI)) != 0) return null;
+        uint character = (uint)SDL_GetKeyFromScancode(keyEvent.scancode, keyEvent.mod, false);
+        return character is >= 32 and < 127 ? asciiTexts[character] : null;
     }
 
     /// <summary>Whether another key types, without Shift, the character that a US keyboard has at this position.</summary>
-    private static bool IsWrittenElsewhere(SDL_Scancode place)
+    private static bool IsTypedByOtherKey(SDL_Scancode scancode)
     {
-        KeyCode sign = AtPlace(place);
+        KeyCode physicalKey = PhysicalKeyOf(scancode);
         // Also return true for keys that US keyboards lack, such as the one between Shift and Z, and the brackets of some
         // keypads.
-        if (Array.IndexOf(byPlace, sign) != (int)place) return true;
+        if (Array.IndexOf(physicalKeys, physicalKey) != (int)scancode) return true;
         for (SDL_Scancode other = SDL_Scancode.SDL_SCANCODE_A; other <= SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH; other++)
-            if (other != place && SDL_GetKeyFromScancode(other, SDL_Keymod.SDL_KMOD_NONE, false) == (SDL_Keycode)sign) return true;
+            if (other != scancode && SDL_GetKeyFromScancode(other, SDL_Keymod.SDL_KMOD_NONE, false) == (SDL_Keycode)physicalKey) return true;
         return false;
     }
 
-    private static KeyCode[] PlacesOnUsKeyboard()
+    private static KeyCode[] MapPhysicalKeys()
     {
         var keys = new KeyCode[(int)SDL_Scancode.SDL_SCANCODE_COUNT];
-        void Run(SDL_Scancode from, SDL_Scancode to, KeyCode first)
+        void MapRange(SDL_Scancode from, SDL_Scancode to, KeyCode first)
         {
             for (int i = 0; i <= to - from; i++) keys[(int)from + i] = first + i;
         }
-        Run(SDL_Scancode.SDL_SCANCODE_A, SDL_Scancode.SDL_SCANCODE_Z, KeyCode.A);
-        Run(SDL_Scancode.SDL_SCANCODE_1, SDL_Scancode.SDL_SCANCODE_9, KeyCode.Alpha1);
+        MapRange(SDL_Scancode.SDL_SCANCODE_A, SDL_Scancode.SDL_SCANCODE_Z, KeyCode.A);
+        MapRange(SDL_Scancode.SDL_SCANCODE_1, SDL_Scancode.SDL_SCANCODE_9, KeyCode.Alpha1);
         keys[(int)SDL_Scancode.SDL_SCANCODE_0] = KeyCode.Alpha0;
-        for (int i = 0; i < UsSigns.Length; i++) keys[(int)SDL_Scancode.SDL_SCANCODE_RETURN + i] = (KeyCode)UsSigns[i];
-        Run(SDL_Scancode.SDL_SCANCODE_F1, SDL_Scancode.SDL_SCANCODE_F12, KeyCode.F1);
-        Run(SDL_Scancode.SDL_SCANCODE_F13, SDL_Scancode.SDL_SCANCODE_F15, KeyCode.F13);
-        Run(SDL_Scancode.SDL_SCANCODE_KP_1, SDL_Scancode.SDL_SCANCODE_KP_9, KeyCode.Keypad1);
-        Run(SDL_Scancode.SDL_SCANCODE_INTERNATIONAL4, SDL_Scancode.SDL_SCANCODE_INTERNATIONAL5, FirstBesideJapaneseSpace);
-        foreach ((SDL_Scancode place, KeyCode key) in others) keys[(int)place] = key;
+        for (int i = 0; i < UsCharacters.Length; i++) keys[(int)SDL_Scancode.SDL_SCANCODE_RETURN + i] = (KeyCode)UsCharacters[i];
+        MapRange(SDL_Scancode.SDL_SCANCODE_F1, SDL_Scancode.SDL_SCANCODE_F12, KeyCode.F1);
+        MapRange(SDL_Scancode.SDL_SCANCODE_F13, SDL_Scancode.SDL_SCANCODE_F15, KeyCode.F13);
+        MapRange(SDL_Scancode.SDL_SCANCODE_KP_1, SDL_Scancode.SDL_SCANCODE_KP_9, KeyCode.Keypad1);
+        MapRange(SDL_Scancode.SDL_SCANCODE_INTERNATIONAL4, SDL_Scancode.SDL_SCANCODE_INTERNATIONAL5, FirstBesideJapaneseSpace);
+        foreach ((SDL_Scancode scancode, KeyCode key) in otherKeys) keys[(int)scancode] = key;
         return keys;
     }
 }

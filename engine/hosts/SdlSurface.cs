@@ -9,40 +9,40 @@ namespace Tessaroon.Engine;
 internal sealed unsafe class SdlSurface : IDisposable
 {
     private readonly SDL_GLContextState* context;
-    private (int Width, int Height)? sizeToTake;
+    private (int Width, int Height)? pendingSize;
 
     private SdlSurface(string title, int width, int height, SDL_WindowFlags flags)
     {
-        SoundLibraryNotes.Silence();
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("No display can be opened");
+        SoundLibraryErrors.Suppress();
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw MakeException("No display can be opened");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         Handle = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (Handle == null) throw Failure("No window can be opened");
+        if (Handle == null) throw MakeException("No window can be opened");
         context = SDL_GL_CreateContext(Handle);
-        if (context == null) throw Failure("OpenGL 3.3 is missing");
+        if (context == null) throw MakeException("OpenGL 3.3 is missing");
     }
 
     public SDL_Window* Handle { get; }
 
-    public static SdlSurface Window(string title, int width, int height)
+    public static SdlSurface CreateWindow(string title, int width, int height)
     {
         var surface = new SdlSurface(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        SDL_SetWindowMinimumSize(surface.Handle, Engine.Window.SmallestWidth, Engine.Window.SmallestHeight);
+        SDL_SetWindowMinimumSize(surface.Handle, Engine.Window.MinWidth, Engine.Window.MinHeight);
         // Some systems measure windows in pixels, which are tiny on a high-density screen.
-        float enlargement = SDL_GetWindowDisplayScale(surface.Handle) / SDL_GetWindowPixelDensity(surface.Handle);
-        if (enlargement > 1)
+        float scale = SDL_GetWindowDisplayScale(surface.Handle) / SDL_GetWindowPixelDensity(surface.Handle);
+        if (scale > 1)
         {
-            surface.Fit((int)(width * enlargement), (int)(height * enlargement));
+            surface.ResizeAndCentre((int)(width * scale), (int)(height * scale));
             SDL_SyncWindow(surface.Handle);
         }
         return surface;
     }
 
     /// <summary>All drawing goes to textures, so the surface itself can be tiny.</summary>
-    public static SdlSurface Offscreen()
+    public static SdlSurface CreateOffscreen()
     {
         SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
         return new SdlSurface("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
@@ -62,7 +62,7 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     /// <summary>The size last set by <see cref="Resize"/>: of the window or, in full screen, of the picture.</summary>
     public (int Width, int Height)? ChosenSize { get; private set; }
-    public PicturePlace Picture { get; set; }
+    public Viewport Viewport { get; set; }
 
     private bool IsMaximised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
@@ -94,7 +94,7 @@ internal sealed unsafe class SdlSurface : IDisposable
     }
 
     /// <summary>Full screen covers the window's screen and keeps its display mode.</summary>
-    public void ShowFullScreen(bool isFullScreen)
+    public void SetFullScreen(bool isFullScreen)
     {
         if (IsFullScreen == isFullScreen) return;
         IsFullScreen = isFullScreen;
@@ -106,19 +106,19 @@ internal sealed unsafe class SdlSurface : IDisposable
     /// </summary>
     public void Resize(int width, int height)
     {
-        ChosenSize = sizeToTake = (width, height);
-        if (!IsFullScreen) TakeChosenSize();
+        ChosenSize = pendingSize = (width, height);
+        if (!IsFullScreen) ApplyPendingSize();
     }
 
     /// <summary>
     /// Corrects the height of a maximised window after full screen. GNOME on Wayland lets programs draw their own title bars, and
     /// the library that does so leaves the title bar out of the height, so the window would extend below the screen.
     /// </summary>
-    public void FitTitle()
+    public void CorrectMaximisedHeight()
     {
-        bool drawsTitle = SDL_GetCurrentVideoDriver() == "wayland"
+        bool drawsTitleBar = SDL_GetCurrentVideoDriver() == "wayland"
             && Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME", StringComparison.Ordinal) == true;
-        if (!drawsTitle || !IsMaximised || sizeToTake != null) return;
+        if (!drawsTitleBar || !IsMaximised || pendingSize != null) return;
         SDL_RestoreWindow(Handle);
         SDL_SyncWindow(Handle);
         SDL_MaximizeWindow(Handle);
@@ -128,10 +128,10 @@ internal sealed unsafe class SdlSurface : IDisposable
     /// Gives the window the chosen size once it is not in full screen. Done only once, so that a window that the player has
     /// resized since keeps its size.
     /// </summary>
-    public void TakeChosenSize()
+    public void ApplyPendingSize()
     {
-        if (sizeToTake is not var (width, height)) return;
-        sizeToTake = null;
+        if (pendingSize is not var (width, height)) return;
+        pendingSize = null;
         // Wait for full screen to end, or the window manager would restore the earlier size after this one is set.
         SDL_SyncWindow(Handle);
         if (IsMaximised)
@@ -139,27 +139,28 @@ internal sealed unsafe class SdlSurface : IDisposable
             SDL_RestoreWindow(Handle);
             SDL_SyncWindow(Handle);
         }
-        Fit(width, height);
+        ResizeAndCentre(width, height);
     }
 
     /// <summary>Resizes the window; fits and centres it, with its frame, in the screen's usable area if that is known.</summary>
-    private void Fit(int width, int height)
+    private void ResizeAndCentre(int width, int height)
     {
         float density = SDL_GetWindowPixelDensity(Handle);
-        (int wide, int high) = ((int)(width / density), (int)(height / density));
+        (int windowWidth, int windowHeight) = ((int)(width / density), (int)(height / density));
         int top, left, bottom, right;
-        SDL_Rect room;
+        SDL_Rect usableArea;
         // Some systems don't report the size of window frames or the usable area of the screen.
         if (!SDL_GetWindowBordersSize(Handle, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Handle), &room))
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Handle), &usableArea))
         {
-            SDL_SetWindowSize(Handle, wide, high);
+            SDL_SetWindowSize(Handle, windowWidth, windowHeight);
             return;
         }
-        (int freeWidth, int freeHeight) = (room.w - left - right, room.h - top - bottom);
-        (wide, high) = (Math.Min(wide, freeWidth), Math.Min(high, freeHeight));
-        SDL_SetWindowSize(Handle, wide, high);
-        SDL_SetWindowPosition(Handle, room.x + left + (freeWidth - wide) / 2, room.y + top + (freeHeight - high) / 2);
+        (int availableWidth, int availableHeight) = (usableArea.w - left - right, usableArea.h - top - bottom);
+        (windowWidth, windowHeight) = (Math.Min(windowWidth, availableWidth), Math.Min(windowHeight, availableHeight));
+        SDL_SetWindowSize(Handle, windowWidth, windowHeight);
+        SDL_SetWindowPosition(Handle, usableArea.x + left + (availableWidth - windowWidth) / 2,
+            usableArea.y + top + (availableHeight - windowHeight) / 2);
     }
 
     public void Dispose()
@@ -169,5 +170,5 @@ internal sealed unsafe class SdlSurface : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static InvalidOperationException Failure(string what) => new($"{what}: {SDL_GetError()}");
+    private static InvalidOperationException MakeException(string message) => new($"{message}: {SDL_GetError()}");
 }

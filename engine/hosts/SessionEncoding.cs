@@ -6,24 +6,24 @@ namespace Tessaroon.Engine;
 internal static partial class SessionEncoding
 {
     // LC_CTYPE_MASK and CODESET in the system's headers.
-    private const int LettersOnly = 1, NameOfEncoding = 14;
+    private const int CharacterTypeMask = 1, CodeSetItem = 14;
 
     /// <summary>Also false if the session's locale is not installed.</summary>
     public static bool IsUtf8()
     {
         // Open the session's locale separately, so that the program's own stays unchanged.
-        nint session = OpenLocale(LettersOnly, "", 0);
-        if (session == 0) return false;
-        bool isUtf8 = Marshal.PtrToStringUTF8(TellOf(NameOfEncoding, session)) == "UTF-8";
-        CloseLocale(session);
+        nint sessionLocale = OpenLocale(CharacterTypeMask, "", 0);
+        if (sessionLocale == 0) return false;
+        bool isUtf8 = Marshal.PtrToStringUTF8(GetLocaleInfo(CodeSetItem, sessionLocale)) == "UTF-8";
+        CloseLocale(sessionLocale);
         return isUtf8;
     }
 
     [LibraryImport("libc", EntryPoint = "newlocale", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint OpenLocale(int part, string name, nint basis);
+    private static partial nint OpenLocale(int categories, string name, nint baseLocale);
 
     [LibraryImport("libc", EntryPoint = "nl_langinfo_l")]
-    private static partial nint TellOf(int what, nint locale);
+    private static partial nint GetLocaleInfo(int item, nint locale);
 
     [LibraryImport("libc", EntryPoint = "freelocale")]
     private static partial void CloseLocale(nint locale);

@@ -2,11 +2,11 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// The picture's size and how it is shown, the same for a real window and a headless run. Settings take effect with the next
-/// frame, but <see cref="NarrowestAspect"/> only when the picture is next fitted to the window.
+/// frame, but <see cref="MinAspect"/> only when the picture is next fitted to the window.
 /// </summary>
 public static class Window
 {
-    public const int SmallestWidth = 640, SmallestHeight = 360;
+    public const int MinWidth = 640, MinHeight = 360;
 
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
@@ -30,25 +30,25 @@ public static class Window
     public static IReadOnlyList<Resolution> Resolutions { get; internal set; } = [];
 
     /// <summary>Minimum aspect ratio of the picture; narrower windows get black bars. 0 for no limit.</summary>
-    public static float NarrowestAspect { get; set; }
+    public static float MinAspect { get; set; }
     /// <summary>Maximum aspect ratio of the picture; wider windows get black bars. 0 for no limit.</summary>
-    public static float WidestAspect { get; set; }
+    public static float MaxAspect { get; set; }
 
     /// <summary>
     /// The space available to the picture: the window's size or, in full screen, the chosen resolution if there is one.
     /// </summary>
-    public static (int Width, int Height) Room { get; internal set; } = (Width, Height);
+    public static (int Width, int Height) AvailableSize { get; internal set; } = (Width, Height);
 
-    internal static (int Width, int Height)? WantedSize { get; set; }
+    internal static (int Width, int Height)? RequestedSize { get; set; }
 
     public static void SetSize(int width, int height) =>
-        WantedSize = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
+        RequestedSize = (Math.Max(width, MinWidth), Math.Max(height, MinHeight));
 
     /// <summary>Fits the picture to a window of this size, within the limits for its aspect ratio.</summary>
-    internal static void Fill(int width, int height)
+    internal static void FitPicture(int width, int height)
     {
-        Room = (Width, Height) = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
-        if (NarrowestAspect > 0) Height = Math.Min(Height, (int)(Width / NarrowestAspect));
-        if (WidestAspect > 0) Width = Math.Min(Width, (int)(Height * WidestAspect));
+        AvailableSize = (Width, Height) = (Math.Max(width, MinWidth), Math.Max(height, MinHeight));
+        if (MinAspect > 0) Height = Math.Min(Height, (int)(Width / MinAspect));
+        if (MaxAspect > 0) Width = Math.Min(Width, (int)(Height * MaxAspect));
     }
 }

@@ -13,17 +13,17 @@ public sealed unsafe class WindowHost : GameHost
     /// is minimised or the screen is virtual, and frames would take up a whole core. Far enough above 1 not to interfere with a
     /// driver that waits.
     /// </summary>
-    private const double FramesPerRefresh = 1.25;
+    private const double MaxFramesPerRefresh = 1.25;
 
     private readonly SdlSurface surface;
     private readonly SdlEvents events;
-    private readonly DisplayWatch display;
+    private readonly DisplayWatcher display;
     private readonly SdlDialogs dialogs;
-    private readonly EndSignals signals = new();
+    private readonly ShutdownSignals signals = new();
     private readonly OpenGLDevice device;
     private long frameStart = Stopwatch.GetTimestamp();
     private bool hasVerticalSync;
-    private float widestAspect;
+    private float lastMaxAspect;
 
     /// <param name="icon">A square PNG.</param>
     public WindowHost(string title, string version, Stream icon, int width = 1280, int height = 720)
@@ -32,31 +32,31 @@ public sealed unsafe class WindowHost : GameHost
         // Identifies the program in task bars, docks and volume mixers. On Linux, the last value is the name of its .desktop
         // file.
         SDL_SetAppMetadata(title, version, title.ToLowerInvariant());
-        surface = SdlSurface.Window(title, width, height);
+        surface = SdlSurface.CreateWindow(title, width, height);
         surface.SetIcon(icon);
         events = new SdlEvents(surface);
-        display = new DisplayWatch(surface);
+        display = new DisplayWatcher(surface);
         dialogs = new SdlDialogs(surface);
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
         Window.Resolutions = surface.FindResolutions();
-        events.ReadSize();
+        events.UpdateSize();
         hasVerticalSync = !Window.HasVerticalSync;
         Audio.OpenDevice();
     }
 
     /// <summary>Shows an error that keeps the program from starting.</summary>
-    public static void ShowFailure(string title, string text) =>
+    public static void ShowStartError(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     public override bool RunFrame()
     {
-        signals.Obey();
+        signals.EndIfSignalled();
         WaitForFrameCap();
-        events.TakeAll();
-        dialogs.TellFailures();
-        bool sleeps = !Window.RunsInBackground && !Window.IsFocused;
-        Audio.Sleep(sleeps);
-        if (sleeps)
+        events.HandleEvents();
+        dialogs.ReportFailures();
+        bool isSuspended = !Window.RunsInBackground && !Window.IsFocused;
+        Audio.SetSuspended(isSuspended);
+        if (isSuspended)
         {
             SDL_Delay(20);
             frameStart = Stopwatch.GetTimestamp();
@@ -65,10 +65,10 @@ public sealed unsafe class WindowHost : GameHost
         ApplySettings();
         Window.IsMinimised = surface.IsMinimised;
         long now = Stopwatch.GetTimestamp();
-        GameLoop.PassTime(frameStart, now);
+        GameLoop.RunFrames(frameStart, now);
         frameStart = now;
-        if (!Window.IsMinimised) device.Show(surface.Picture);
-        display.Show(surface);
+        if (!Window.IsMinimised) device.Show(surface.Viewport);
+        display.Present(surface);
         return !Application.IsQuitting;
     }
 
@@ -87,10 +87,10 @@ public sealed unsafe class WindowHost : GameHost
     {
         double frameCap = Window.FrameCap > 0 || !Window.HasVerticalSync
             ? Window.FrameCap
-            : surface.RefreshRate * FramesPerRefresh;
+            : surface.RefreshRate * MaxFramesPerRefresh;
         if (frameCap <= 0) return;
-        double early = 1 / frameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
-        if (early > 0) SDL_DelayPrecise((ulong)(early * 1e9));
+        double secondsLeft = 1 / frameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+        if (secondsLeft > 0) SDL_DelayPrecise((ulong)(secondsLeft * 1e9));
     }
 
     private void ApplySettings()
@@ -105,11 +105,11 @@ public sealed unsafe class WindowHost : GameHost
             if (Window.ShowsCursor) SDL_ShowCursor();
             else SDL_HideCursor();
         }
-        if (Window.WantedSize == null && surface.IsFullScreen == Window.IsFullScreen && widestAspect == Window.WidestAspect) return;
-        widestAspect = Window.WidestAspect;
-        if (Window.WantedSize is var (width, height)) surface.Resize(width, height);
-        Window.WantedSize = null;
-        surface.ShowFullScreen(Window.IsFullScreen);
-        events.ReadSize();
+        if (Window.RequestedSize == null && surface.IsFullScreen == Window.IsFullScreen && lastMaxAspect == Window.MaxAspect) return;
+        lastMaxAspect = Window.MaxAspect;
+        if (Window.RequestedSize is var (width, height)) surface.Resize(width, height);
+        Window.RequestedSize = null;
+        surface.SetFullScreen(Window.IsFullScreen);
+        events.UpdateSize();
     }
 }

@@ -13,66 +13,66 @@ namespace Tessaroon.Engine;
 internal static unsafe class X11PressTimes
 {
     // Xlib's event types, and the offsets of their fields in 64-bit programs.
-    private const int FirstButtonOrKey = 2, LastButtonOrKey = 5, ExtensionEvent = 35;
-    private const int DisplayAt = 24, ExtensionAt = 32, DataAt = 48, TimeAt = 56, DataTimeAt = 40;
+    private const int FirstKeyOrButtonEvent = 2, LastKeyOrButtonEvent = 5, ExtensionEvent = 35;
+    private const int DisplayOffset = 24, ExtensionOffset = 32, DataOffset = 48, TimeOffset = 56, DataTimeOffset = 40;
     private const long NanosecondsPerMs = 1_000_000;
     /// <summary>A greater age means that the server's clock has another starting point, as on another machine.</summary>
-    private const uint LongestAgeMs = 1000;
+    private const uint MaxAgeMs = 1000;
 
     /// <summary>
     /// Time of the X event that SDL is about to convert, in milliseconds (32 bits); null unless it comes from a key, a button or
     /// the input extension.
     /// </summary>
-    private static uint? serverMs;
-    private static int inputExtension;
+    private static uint? serverTimeMs;
+    private static int inputExtensionNumber;
 
     public static void Begin()
     {
         if (SDL_GetCurrentVideoDriver() != "x11" || !Environment.Is64BitProcess) return;
-        SDL_SetX11EventHook(&Note, 0);
-        SDL_AddEventWatch(&Write, 0);
+        SDL_SetX11EventHook(&RecordServerTime, 0);
+        SDL_AddEventWatch(&CorrectTimestamp, 0);
     }
 
     public static void End()
     {
         SDL_SetX11EventHook(null, 0);
-        SDL_RemoveEventWatch(&Write, 0);
+        SDL_RemoveEventWatch(&CorrectTimestamp, 0);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Note(IntPtr _, IntPtr serverEvent)
+    private static SDLBool RecordServerTime(IntPtr _, IntPtr serverEvent)
     {
         byte* fields = (byte*)serverEvent;
-        serverMs = *(int*)fields switch
+        serverTimeMs = *(int*)fields switch
         {
-            >= FirstButtonOrKey and <= LastButtonOrKey => *(uint*)(fields + TimeAt),
-            ExtensionEvent when IsInput(fields) => *(uint*)(*(byte**)(fields + DataAt) + DataTimeAt),
+            >= FirstKeyOrButtonEvent and <= LastKeyOrButtonEvent => *(uint*)(fields + TimeOffset),
+            ExtensionEvent when IsFromInputExtension(fields) => *(uint*)(*(byte**)(fields + DataOffset) + DataTimeOffset),
             _ => null,
         };
         return true;
     }
 
     /// <summary>Whether the event is from the input extension (mouse buttons, fingers). Its number varies by server.</summary>
-    private static bool IsInput(byte* fields)
+    private static bool IsFromInputExtension(byte* fields)
     {
-        if (inputExtension == 0)
+        if (inputExtensionNumber == 0)
         {
             int firstEvent, firstError;
             fixed (byte* name = "XInputExtension"u8)
-            fixed (int* number = &inputExtension)
-                XQueryExtension(*(IntPtr*)(fields + DisplayAt), name, number, &firstEvent, &firstError);
+            fixed (int* number = &inputExtensionNumber)
+                XQueryExtension(*(IntPtr*)(fields + DisplayOffset), name, number, &firstEvent, &firstError);
         }
-        return *(int*)(fields + ExtensionAt) == inputExtension && *(byte**)(fields + DataAt) != null;
+        return *(int*)(fields + ExtensionOffset) == inputExtensionNumber && *(byte**)(fields + DataOffset) != null;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool Write(IntPtr _, SDL_Event* happened)
+    private static SDLBool CorrectTimestamp(IntPtr _, SDL_Event* sdlEvent)
     {
-        if (serverMs is not { } then || !IsPressOrRelease(happened->Type)) return true;
+        if (serverTimeMs is not { } eventMs || !IsPressOrRelease(sdlEvent->Type)) return true;
         long now = Stopwatch.GetTimestamp();
-        uint ageMs = (uint)(now / NanosecondsPerMs) - then;
-        if (ageMs < LongestAgeMs)
-            happened->common.timestamp = SDL_GetTicksNS() - (ulong)(ageMs * NanosecondsPerMs + now % NanosecondsPerMs);
+        uint ageMs = (uint)(now / NanosecondsPerMs) - eventMs;
+        if (ageMs < MaxAgeMs)
+            sdlEvent->common.timestamp = SDL_GetTicksNS() - (ulong)(ageMs * NanosecondsPerMs + now % NanosecondsPerMs);
         return true;
     }
 

@@ -8,29 +8,29 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class GamePad
 {
-    private const int ExtraCount = 20, ButtonCount = (int)PadButton.Extra0 + ExtraCount;
+    private const int ExtraButtonCount = 20, ButtonCount = (int)PadButton.Extra0 + ExtraButtonCount;
     /// <summary>How far the stick must be tilted to push it in a direction, and how far back to release it.</summary>
-    private const float Push = 0.6f, Rest = 0.4f;
+    private const float PushThreshold = 0.6f, ReleaseThreshold = 0.4f;
     private readonly bool[] held = new bool[ButtonCount], wentDown = new bool[ButtonCount], wentUp = new bool[ButtonCount];
 
     /// <summary>Buttons whose press was reported as a key, which is released with them.</summary>
     private readonly bool[] pressesKey = new bool[ButtonCount];
 
-    internal static readonly GamePad[] Places = [new(), new(), new(), new()];
+    internal static readonly GamePad[] ByPlayer = [new(), new(), new(), new()];
 
     /// <summary>One game pad for each player, whether or not it is connected.</summary>
-    public static IReadOnlyList<GamePad> All => Places;
+    public static IReadOnlyList<GamePad> All => ByPlayer;
 
     /// <summary>Buttons that only have a number, as on dance mats.</summary>
     public static readonly PadButton[] ExtraButtons =
-        [.. Enumerable.Range((int)PadButton.Extra0, ExtraCount).Select(static number => (PadButton)number)];
+        [.. Enumerable.Range((int)PadButton.Extra0, ExtraButtonCount).Select(static number => (PadButton)number)];
 
     public bool IsConnected { get; private set; }
     /// <summary>Position of the left stick, -1 to 1; right and up are positive.</summary>
     public Vector2 Stick { get; private set; }
 
     /// <summary>The direction buttons as two axes of -1, 0 or 1.</summary>
-    public Vector2 Directions => new(Axis(PadButton.Left, PadButton.Right), Axis(PadButton.Down, PadButton.Up));
+    public Vector2 DPad => new(Axis(PadButton.Left, PadButton.Right), Axis(PadButton.Down, PadButton.Up));
 
     public bool IsHeld(PadButton button) => held[(int)button];
     public bool WentDown(PadButton button) => wentDown[(int)button];
@@ -54,9 +54,9 @@ public sealed class GamePad
         Array.Clear(wentUp);
     }
 
-    internal void Take(in InputEvent happened)
+    internal void HandleEvent(in InputEvent inputEvent)
     {
-        switch (happened.Kind)
+        switch (inputEvent.Kind)
         {
             case InputEventKind.PadConnected:
                 IsConnected = true;
@@ -65,32 +65,32 @@ public sealed class GamePad
                 Reset();
                 break;
             case InputEventKind.PadButtonDown:
-                Move(happened.Button, isDown: true);
+                SetButton(inputEvent.Button, isDown: true);
                 break;
             case InputEventKind.PadButtonUp:
-                Move(happened.Button, isDown: false);
+                SetButton(inputEvent.Button, isDown: false);
                 break;
             case InputEventKind.PadStick:
-                Stick = happened.Amount;
-                Tilt(PadButton.StickUp, Stick.Y, Stick.X);
-                Tilt(PadButton.StickDown, -Stick.Y, Stick.X);
-                Tilt(PadButton.StickLeft, -Stick.X, Stick.Y);
-                Tilt(PadButton.StickRight, Stick.X, Stick.Y);
+                Stick = inputEvent.Value;
+                UpdateStickButton(PadButton.StickUp, Stick.Y, Stick.X);
+                UpdateStickButton(PadButton.StickDown, -Stick.Y, Stick.X);
+                UpdateStickButton(PadButton.StickLeft, -Stick.X, Stick.Y);
+                UpdateStickButton(PadButton.StickRight, Stick.X, Stick.Y);
                 break;
         }
     }
 
-    private void Move(PadButton button, bool isDown)
+    private void SetButton(PadButton button, bool isDown)
     {
         held[(int)button] = isDown;
-        if (isDown ? Input.PadsAreKeys : pressesKey[(int)button]) PressKey(button, isDown);
+        if (isDown ? Input.PadsActAsKeys : pressesKey[(int)button]) PressKey(button, isDown);
         else (isDown ? wentDown : wentUp)[(int)button] = true;
     }
 
     private void PressKey(PadButton button, bool isDown)
     {
         pressesKey[(int)button] = isDown;
-        Input.TakeKey(KeyOf(button), isDown);
+        Input.SetKey(KeyOf(button), isDown);
     }
 
     private static KeyCode KeyOf(PadButton button) => button switch
@@ -105,10 +105,10 @@ public sealed class GamePad
     };
 
     /// <summary>When the stick is tilted diagonally, only the direction that it leans to more is newly pushed.</summary>
-    private void Tilt(PadButton side, float along, float across)
+    private void UpdateStickButton(PadButton button, float tilt, float sidewaysTilt)
     {
-        bool isPushed = IsHeld(side) ? along > Rest : along > Push && along > Math.Abs(across);
-        if (isPushed != IsHeld(side)) Move(side, isPushed);
+        bool isPushed = IsHeld(button) ? tilt > ReleaseThreshold : tilt > PushThreshold && tilt > Math.Abs(sidewaysTilt);
+        if (isPushed != IsHeld(button)) SetButton(button, isPushed);
     }
 
     private int Axis(PadButton negative, PadButton positive) => (IsHeld(positive) ? 1 : 0) - (IsHeld(negative) ? 1 : 0);

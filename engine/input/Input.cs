@@ -14,54 +14,54 @@ public static class Input
     /// Minimum time between two steps of <see cref="WheelStep"/> by fractions of a notch. With less, a short swipe on a touchpad
     /// scrolls past what the player wants to see.
     /// </summary>
-    private const double SecondsBetweenSteps = 0.1;
+    private const double MinWheelStepSeconds = 0.1;
     /// <summary>
     /// Presses within 8 ms are one double press, which the game may punish, and share a frame at any frame rate. With a longer
     /// time, two quick taps would be merged.
     /// </summary>
     private static readonly long DoublePressTicks = Stopwatch.Frequency * 8 / 1000;
     private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
-    private static readonly bool[] repeats = new bool[KeyCount], heldAtPress = new bool[KeyCount];
-    private static readonly bool[] heldPlaces = new bool[KeyCount], wentDownPlaces = new bool[KeyCount];
+    private static readonly bool[] repeated = new bool[KeyCount], heldAtPress = new bool[KeyCount];
+    private static readonly bool[] heldPhysicalKeys = new bool[KeyCount], wentDownPhysicalKeys = new bool[KeyCount];
     private static readonly List<KeyCode> pressed = [];
-    private static readonly List<InputEvent> pending = [];
+    private static readonly List<InputEvent> pendingEvents = [];
     private static readonly Touches touches = new();
-    private static int padInUse = -1;
+    private static int activePadPlayer = -1;
     private static bool hasClicked, hasPressedKey;
-    private static float partOfNotch;
-    private static double lastStepByParts = double.NegativeInfinity;
+    private static float wheelFraction;
+    private static double lastFractionalStepTime = double.NegativeInfinity;
 
     /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
     public static IReadOnlyList<KeyCode> Pressed => pressed;
-    public static bool IsAnyDown => pressed.Count > 0;
+    public static bool AnyWentDown => pressed.Count > 0;
     /// <summary>Whether a key or mouse button went down. Most modifiers, such as Shift, don't count.</summary>
-    public static bool HasPress { get; private set; }
+    public static bool HasNonModifierPress { get; private set; }
     /// <summary>Whether the last button pressed was a game pad's: the player then doesn't have the keyboard at hand.</summary>
-    public static bool IsOnPad => padInUse >= 0;
+    public static bool IsUsingPad => activePadPlayer >= 0;
     /// <summary>Whether the game pad that made the last press has just been disconnected, or its battery has run out.</summary>
     public static bool HasLostPad { get; private set; }
     /// <summary>
     /// Set in each frame by whatever uses the keyboard exclusively, such as a question. Game pads then press Return, Escape and
     /// the arrow keys instead of their own buttons. Text fields don't need to set it.
     /// </summary>
-    public static bool PadsAreKeys { get; set; }
+    public static bool PadsActAsKeys { get; set; }
     /// <summary>Text typed since the last frame.</summary>
-    public static string Typed { get; private set; } = "";
+    public static string TypedText { get; private set; } = "";
     /// <summary>The unfinished word in an input method, such as the syllables of a Japanese one.</summary>
-    public static string Unfinished { get; private set; } = "";
+    public static string UnfinishedText { get; private set; } = "";
     /// <summary>Position of the text cursor, in pixels from the lower left corner. Input methods open windows there.</summary>
-    public static Vector2 TextPlace { get; set; }
+    public static Vector2 CaretPosition { get; set; }
     /// <summary>
     /// True while a text field is edited. The system's own text input, with its candidate windows, then provides
-    /// <see cref="Typed"/>.
+    /// <see cref="TypedText"/>.
     /// </summary>
-    public static bool TakesText { get; set; }
+    public static bool IsEditingText { get; set; }
     /// <summary>True while keys and clicks are commands, as in an editor, and aren't judged by the beat of a song.</summary>
-    public static bool TakesCommands { get; set; }
+    public static bool KeysAreCommands { get; set; }
     /// <summary>
     /// Whether the player has only clicked or tapped since the start, apart from typing text, and so probably has no keyboard.
     /// </summary>
-    public static bool IsByPointerAlone => hasClicked && !hasPressedKey;
+    public static bool HasOnlyUsedPointer => hasClicked && !hasPressedKey;
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
     public static Vector2 Wheel { get; private set; }
@@ -71,7 +71,7 @@ public static class Input
     /// </summary>
     public static int WheelStep { get; private set; }
     /// <summary>The fingers on the screen. Without any, the mouse counts as a finger while its left button is down.</summary>
-    public static IReadOnlyList<Touch> Touches => touches.Now;
+    public static IReadOnlyList<Touch> Touches => touches.Current;
     public static bool IsMouseInWindow =>
         MousePosition is { X: >= 0, Y: >= 0 } && MousePosition.X <= Window.Width && MousePosition.Y <= Window.Height;
 
@@ -80,74 +80,74 @@ public static class Input
     public static bool WentUp(KeyCode key) => IsKey(key) && wentUp[(int)key];
 
     /// <summary>Whether the key at this position on a US keyboard is held, whatever character it types.</summary>
-    public static bool IsPlaceHeld(KeyCode place) => IsKey(place) && heldPlaces[(int)place];
-    public static bool WentDownAtPlace(KeyCode place) => IsKey(place) && wentDownPlaces[(int)place];
+    public static bool IsPhysicalKeyHeld(KeyCode physicalKey) => IsKey(physicalKey) && heldPhysicalKeys[(int)physicalKey];
+    public static bool PhysicalKeyWentDown(KeyCode physicalKey) => IsKey(physicalKey) && wentDownPhysicalKeys[(int)physicalKey];
 
     /// <summary>Converts a position, given as a key of a US keyboard, to the key that the player's keyboard has there.</summary>
-    public static Func<KeyCode, KeyCode> KeyAtPlace { get; internal set; } = static place => place;
+    public static Func<KeyCode, KeyCode> FromPhysicalKey { get; internal set; } = static physicalKey => physicalKey;
 
     /// <summary>Whether the key went down, or is held so long that the system repeats it; for editing text.</summary>
-    public static bool WentDownOrRepeats(KeyCode key) => IsKey(key) && (wentDown[(int)key] || repeats[(int)key]);
+    public static bool WentDownOrRepeats(KeyCode key) => IsKey(key) && (wentDown[(int)key] || repeated[(int)key]);
 
-    public static bool IsShiftHeld => IsHeldWithPress(KeyCode.LeftShift, KeyCode.RightShift);
-    public static bool IsControlHeld => IsHeldWithPress(KeyCode.LeftControl, KeyCode.RightControl);
-    public static bool IsAltHeld => IsHeldWithPress(KeyCode.LeftAlt, KeyCode.RightAlt);
-    public static bool IsCommandHeld => IsHeldWithPress(KeyCode.LeftCommand, KeyCode.RightCommand);
+    public static bool IsShiftHeld => IsModifierHeld(KeyCode.LeftShift, KeyCode.RightShift);
+    public static bool IsControlHeld => IsModifierHeld(KeyCode.LeftControl, KeyCode.RightControl);
+    public static bool IsAltHeld => IsModifierHeld(KeyCode.LeftAlt, KeyCode.RightAlt);
+    public static bool IsCommandHeld => IsModifierHeld(KeyCode.LeftCommand, KeyCode.RightCommand);
 
     /// <summary>Queues an event that happened between frames. Called by the hosts, and by tests.</summary>
-    internal static void Queue(InputEvent happened) => pending.Add(happened);
+    internal static void Queue(InputEvent inputEvent) => pendingEvents.Add(inputEvent);
 
     /// <summary>Time of the first queued press or release; null if there is none.</summary>
-    internal static long? NextMoment
+    internal static long? NextTimestamp
     {
         get
         {
-            foreach (InputEvent waiting in pending)
-                if (waiting.Moment != 0) return waiting.Moment;
+            foreach (InputEvent pendingEvent in pendingEvents)
+                if (pendingEvent.Timestamp != 0) return pendingEvent.Timestamp;
             return null;
         }
     }
 
-    /// <param name="until">Later events stay queued for the next frames, except presses that belong to a double press.</param>
-    internal static void BeginFrame(long until = long.MaxValue)
+    /// <param name="untilTimestamp">Later events stay queued for the next frames, except presses that belong to a double press.</param>
+    internal static void BeginFrame(long untilTimestamp = long.MaxValue)
     {
         Array.Clear(wentDown);
         Array.Clear(wentUp);
-        Array.Clear(wentDownPlaces);
-        Array.Clear(repeats);
-        foreach (GamePad pad in GamePad.Places) pad.BeginFrame();
+        Array.Clear(wentDownPhysicalKeys);
+        Array.Clear(repeated);
+        foreach (GamePad pad in GamePad.ByPlayer) pad.BeginFrame();
         pressed.Clear();
-        HasPress = false;
-        if (Typed.Length > 0) Typed = "";
+        HasNonModifierPress = false;
+        if (TypedText.Length > 0) TypedText = "";
         Wheel = Vector2.Zero;
         touches.BeginFrame();
         HasLostPad = false;
-        PadsAreKeys |= TakesText;
-        int count = CountUntil(until);
-        for (int i = 0; i < count; i++) Take(pending[i]);
-        PadsAreKeys = false;
-        pending.RemoveRange(0, count);
-        WheelStep = StepOf(Wheel.Y);
-        touches.FollowMouse(MousePosition, WentDown(KeyCode.Mouse0), IsHeld(KeyCode.Mouse0));
+        PadsActAsKeys |= IsEditingText;
+        int count = CountEventsUntil(untilTimestamp);
+        for (int i = 0; i < count; i++) HandleEvent(pendingEvents[i]);
+        PadsActAsKeys = false;
+        pendingEvents.RemoveRange(0, count);
+        WheelStep = AccumulateWheelStep(Wheel.Y);
+        touches.UpdateMouse(MousePosition, WentDown(KeyCode.Mouse0), IsHeld(KeyCode.Mouse0));
     }
 
     internal static void Reset()
     {
-        pending.Clear();
+        pendingEvents.Clear();
         Array.Clear(held);
-        Array.Clear(heldPlaces);
-        foreach (GamePad pad in GamePad.Places) pad.Reset();
-        TakesText = TakesCommands = false;
+        Array.Clear(heldPhysicalKeys);
+        foreach (GamePad pad in GamePad.ByPlayer) pad.Reset();
+        IsEditingText = KeysAreCommands = false;
         hasClicked = hasPressedKey = false;
-        padInUse = -1;
-        Unfinished = "";
+        activePadPlayer = -1;
+        UnfinishedText = "";
         MousePosition = default;
         touches.Clear();
-        (partOfNotch, lastStepByParts) = (0, double.NegativeInfinity);
+        (wheelFraction, lastFractionalStepTime) = (0, double.NegativeInfinity);
         BeginFrame();
     }
 
-    internal static void TakeKey(KeyCode key, bool isDown)
+    internal static void SetKey(KeyCode key, bool isDown)
     {
         if (!IsKey(key) || held[(int)key] == isDown) return;
         held[(int)key] = isDown;
@@ -155,36 +155,36 @@ public static class Input
         if (!isDown) return;
         if (IsMouse(key)) hasClicked = true;
         // Keys typed into text fields don't count, because tablets show an on-screen keyboard for them.
-        else if (!TakesText) hasPressedKey = true;
+        else if (!IsEditingText) hasPressedKey = true;
         pressed.Add(key);
         if (IsModifier(key)) return;
         held.CopyTo(heldAtPress, 0);
-        HasPress = true;
+        HasNonModifierPress = true;
     }
 
-    private static int StepOf(float notches)
+    private static int AccumulateWheelStep(float notches)
     {
         if (notches == MathF.Round(notches)) return Math.Sign(notches);
-        float turned = partOfNotch + notches;
-        partOfNotch = MathF.IEEERemainder(turned, 1);
-        if (MathF.Abs(turned) <= 0.5f || Time.RealNow < lastStepByParts + SecondsBetweenSteps) return 0;
-        lastStepByParts = Time.RealNow;
-        return Math.Sign(turned);
+        float total = wheelFraction + notches;
+        wheelFraction = MathF.IEEERemainder(total, 1);
+        if (MathF.Abs(total) <= 0.5f || Time.RealNow < lastFractionalStepTime + MinWheelStepSeconds) return 0;
+        lastFractionalStepTime = Time.RealNow;
+        return Math.Sign(total);
     }
 
-    private static int CountUntil(long until)
+    private static int CountEventsUntil(long untilTimestamp)
     {
-        if (until == long.MaxValue) return pending.Count;
-        if (TakesText || TakesCommands) return CountOne();
+        if (untilTimestamp == long.MaxValue) return pendingEvents.Count;
+        if (IsEditingText || KeysAreCommands) return CountEventsOfNextPress();
         int count = 0;
         bool hasPress = false;
-        for (int i = 0; i < pending.Count; i++)
+        for (int i = 0; i < pendingEvents.Count; i++)
         {
-            InputEvent next = pending[i];
+            InputEvent next = pendingEvents[i];
             // Events without a time, such as typed text, belong to the press before them. Pointer movements don't, because they
             // happened after the click.
-            bool belongs = next.Moment == 0 ? i == count && next.Kind != InputEventKind.MouseMove
-                : next.Moment <= until || (hasPress && next.IsPress && next.Moment - until <= DoublePressTicks);
+            bool belongs = next.Timestamp == 0 ? i == count && next.Kind != InputEventKind.MouseMove
+                : next.Timestamp <= untilTimestamp || (hasPress && next.IsPress && next.Timestamp - untilTimestamp <= DoublePressTicks);
             if (!belongs) continue;
             count = i + 1;
             hasPress |= next.IsPress;
@@ -196,58 +196,58 @@ public static class Input
     /// While the player types or edits a level, each key and click gets its own frame, together with the text that it types and
     /// its pointer position. The next one may take the focus from a text field, which must have read its text by then.
     /// </summary>
-    private static int CountOne()
+    private static int CountEventsOfNextPress()
     {
         int count = 0;
-        for (bool hasOne = false; count < pending.Count; count++)
+        for (bool hasOne = false; count < pendingEvents.Count; count++)
         {
-            InputEvent next = pending[count];
-            if (hasOne && (next.Moment != 0 || next.Kind == InputEventKind.MouseMove)) break;
-            hasOne |= next.Moment != 0 || next.Kind == InputEventKind.Text;
+            InputEvent next = pendingEvents[count];
+            if (hasOne && (next.Timestamp != 0 || next.Kind == InputEventKind.MouseMove)) break;
+            hasOne |= next.Timestamp != 0 || next.Kind == InputEventKind.Text;
         }
         return count;
     }
 
-    private static void TakePlace(KeyCode place, bool isDown)
+    private static void SetPhysicalKey(KeyCode physicalKey, bool isDown)
     {
-        if (!IsKey(place)) return;
-        heldPlaces[(int)place] = isDown;
-        wentDownPlaces[(int)place] |= isDown;
+        if (!IsKey(physicalKey)) return;
+        heldPhysicalKeys[(int)physicalKey] = isDown;
+        wentDownPhysicalKeys[(int)physicalKey] |= isDown;
     }
 
-    private static void Take(InputEvent happened)
+    private static void HandleEvent(InputEvent inputEvent)
     {
-        switch (happened.Kind)
+        switch (inputEvent.Kind)
         {
             case InputEventKind.KeyDown or InputEventKind.KeyUp:
-                bool isDown = happened.Kind == InputEventKind.KeyDown;
-                if (isDown) padInUse = -1;
-                TakeKey(happened.Key, isDown);
-                TakePlace(happened.Place == KeyCode.None ? happened.Key : happened.Place, isDown);
+                bool isDown = inputEvent.Kind == InputEventKind.KeyDown;
+                if (isDown) activePadPlayer = -1;
+                SetKey(inputEvent.Key, isDown);
+                SetPhysicalKey(inputEvent.PhysicalKey == KeyCode.None ? inputEvent.Key : inputEvent.PhysicalKey, isDown);
                 break;
-            case InputEventKind.KeyRepeat when IsKey(happened.Key):
-                repeats[(int)happened.Key] = true;
+            case InputEventKind.KeyRepeat when IsKey(inputEvent.Key):
+                repeated[(int)inputEvent.Key] = true;
                 break;
             case InputEventKind.Text:
-                Typed += happened.Text;
-                Unfinished = "";
+                TypedText += inputEvent.Text;
+                UnfinishedText = "";
                 break;
             case InputEventKind.UnfinishedText:
-                Unfinished = happened.Text!;
+                UnfinishedText = inputEvent.Text!;
                 break;
             case InputEventKind.MouseMove:
-                MousePosition = happened.Amount;
+                MousePosition = inputEvent.Value;
                 break;
             case InputEventKind.Wheel:
-                Wheel += happened.Amount;
+                Wheel += inputEvent.Value;
                 break;
             case >= InputEventKind.TouchDown and <= InputEventKind.TouchCancelled:
-                touches.Take(happened);
+                touches.HandleEvent(inputEvent);
                 break;
             case >= InputEventKind.PadConnected:
-                GamePad.Places[happened.Pad].Take(happened);
-                if (happened.Kind == InputEventKind.PadButtonDown) (padInUse, hasPressedKey) = (happened.Pad, true);
-                HasLostPad |= happened.Kind == InputEventKind.PadDisconnected && happened.Pad == padInUse;
+                GamePad.ByPlayer[inputEvent.Player].HandleEvent(inputEvent);
+                if (inputEvent.Kind == InputEventKind.PadButtonDown) (activePadPlayer, hasPressedKey) = (inputEvent.Player, true);
+                HasLostPad |= inputEvent.Kind == InputEventKind.PadDisconnected && inputEvent.Player == activePadPlayer;
                 break;
         }
     }
@@ -256,10 +256,10 @@ public static class Input
     /// Whether a modifier was held when this frame's last other key or button went down; if none did, whether it is held now. A
     /// quick Ctrl+S may be over before a slow frame begins, and would count as a plain S.
     /// </summary>
-    private static bool IsHeldWithPress(KeyCode left, KeyCode right)
+    private static bool IsModifierHeld(KeyCode left, KeyCode right)
     {
-        bool[] then = HasPress ? heldAtPress : held;
-        return then[(int)left] || then[(int)right];
+        bool[] heldKeys = HasNonModifierPress ? heldAtPress : held;
+        return heldKeys[(int)left] || heldKeys[(int)right];
     }
 
     private static bool IsMouse(KeyCode key) => key is >= KeyCode.Mouse0 and <= KeyCode.Mouse6;

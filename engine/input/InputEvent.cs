@@ -25,14 +25,14 @@ internal enum InputEventKind
 }
 
 /// <summary>One thing the player did between two frames, as a host reports it.</summary>
-/// <param name="Place">The key at the same position on a US keyboard; None means the same as <paramref name="Key"/>.</param>
-/// <param name="Pad">Number of the player whose game pad sent the event.</param>
-/// <param name="Moment">
+/// <param name="PhysicalKey">The key at the same position on a US keyboard; None means the same as <paramref name="Key"/>.</param>
+/// <param name="Player">Number of the player whose game pad sent the event.</param>
+/// <param name="Timestamp">
 /// As a <see cref="System.Diagnostics.Stopwatch"/> timestamp; 0 for events without a time of their own, such as typed text.
 /// </param>
 internal readonly record struct InputEvent(
-    InputEventKind Kind, KeyCode Key = KeyCode.None, KeyCode Place = KeyCode.None, Vector2 Amount = default,
-    string? Text = null, int Pad = 0, PadButton Button = default, long Finger = 0, long Moment = 0)
+    InputEventKind Kind, KeyCode Key = KeyCode.None, KeyCode PhysicalKey = KeyCode.None, Vector2 Value = default,
+    string? Text = null, int Player = 0, PadButton Button = default, long Finger = 0, long Timestamp = 0)
 {
     public bool IsPress => Kind is InputEventKind.KeyDown or InputEventKind.TouchDown or InputEventKind.PadButtonDown;
 }

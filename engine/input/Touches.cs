@@ -10,35 +10,35 @@ internal sealed class Touches
 {
     public const long MouseFinger = -1;
 
-    private readonly List<Touch> now = [];
+    private readonly List<Touch> current = [];
     /// <summary>Touches that ended in the frame in which they began; they are reported as ended in the next one.</summary>
-    private readonly List<(long Finger, TouchPhase Phase)> ending = [];
+    private readonly List<(long Finger, TouchPhase Phase)> pendingEnds = [];
 
-    public IReadOnlyList<Touch> Now => now;
+    public IReadOnlyList<Touch> Current => current;
 
     public void BeginFrame()
     {
-        now.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended);
-        for (int i = 0; i < now.Count; i++) now[i] = now[i] with { Delta = Vector2.Zero, Phase = TouchPhase.Still };
-        foreach ((long finger, TouchPhase phase) in ending) End(finger, phase);
-        ending.Clear();
+        current.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended);
+        for (int i = 0; i < current.Count; i++) current[i] = current[i] with { Delta = Vector2.Zero, Phase = TouchPhase.Still };
+        foreach ((long finger, TouchPhase phase) in pendingEnds) End(finger, phase);
+        pendingEnds.Clear();
     }
 
-    public void Take(in InputEvent happened)
+    public void HandleEvent(in InputEvent inputEvent)
     {
-        switch (happened.Kind)
+        switch (inputEvent.Kind)
         {
             case InputEventKind.TouchDown:
-                Begin(happened.Finger, happened.Amount);
+                Begin(inputEvent.Finger, inputEvent.Value);
                 break;
             case InputEventKind.TouchMove:
-                Move(happened.Finger, happened.Amount);
+                Move(inputEvent.Finger, inputEvent.Value);
                 break;
             case InputEventKind.TouchUp:
-                End(happened.Finger, TouchPhase.Ended);
+                End(inputEvent.Finger, TouchPhase.Ended);
                 break;
             case InputEventKind.TouchCancelled:
-                End(happened.Finger, TouchPhase.Cancelled);
+                End(inputEvent.Finger, TouchPhase.Cancelled);
                 break;
         }
     }
@@ -47,45 +47,45 @@ internal sealed class Touches
     /// Treats the mouse as a finger if there are no others. Called after the frame's events, because fingers move the mouse too
     /// and must not count twice.
     /// </summary>
-    public void FollowMouse(Vector2 position, bool wentDown, bool isHeld)
+    public void UpdateMouse(Vector2 position, bool wentDown, bool isHeld)
     {
-        bool isFollowed = IndexOf(MouseFinger) >= 0;
-        if (!isFollowed && now.Count > 0) return;
-        if (wentDown && !isFollowed) Begin(MouseFinger, position);
-        else if (isFollowed) Move(MouseFinger, position);
+        bool isTracked = IndexOf(MouseFinger) >= 0;
+        if (!isTracked && current.Count > 0) return;
+        if (wentDown && !isTracked) Begin(MouseFinger, position);
+        else if (isTracked) Move(MouseFinger, position);
         if (!isHeld) End(MouseFinger, TouchPhase.Ended);
     }
 
     public void Clear()
     {
-        now.Clear();
-        ending.Clear();
+        current.Clear();
+        pendingEnds.Clear();
     }
 
     private void Begin(long finger, Vector2 position)
     {
-        if (IndexOf(finger) < 0) now.Add(new Touch(finger, position, Vector2.Zero, TouchPhase.Began));
+        if (IndexOf(finger) < 0) current.Add(new Touch(finger, position, Vector2.Zero, TouchPhase.Began));
     }
 
     private void Move(long finger, Vector2 position)
     {
-        if (IndexOf(finger) is not (>= 0 and var index) || now[index].Position == position) return;
-        Touch touch = now[index];
+        if (IndexOf(finger) is not (>= 0 and var index) || current[index].Position == position) return;
+        Touch touch = current[index];
         TouchPhase phase = touch.Phase == TouchPhase.Still ? TouchPhase.Moved : touch.Phase;
-        now[index] = touch with { Position = position, Delta = touch.Delta + position - touch.Position, Phase = phase };
+        current[index] = touch with { Position = position, Delta = touch.Delta + position - touch.Position, Phase = phase };
     }
 
     private void End(long finger, TouchPhase phase)
     {
-        if (IndexOf(finger) is not (>= 0 and var index) || now[index].Phase >= TouchPhase.Ended) return;
-        if (now[index].Phase == TouchPhase.Began) ending.Add((finger, phase));
-        else now[index] = now[index] with { Phase = phase };
+        if (IndexOf(finger) is not (>= 0 and var index) || current[index].Phase >= TouchPhase.Ended) return;
+        if (current[index].Phase == TouchPhase.Began) pendingEnds.Add((finger, phase));
+        else current[index] = current[index] with { Phase = phase };
     }
 
     private int IndexOf(long finger)
     {
-        for (int i = 0; i < now.Count; i++)
-            if (now[i].Finger == finger) return i;
+        for (int i = 0; i < current.Count; i++)
+            if (current[i].Finger == finger) return i;
         return -1;
     }
 }

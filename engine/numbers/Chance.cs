@@ -10,6 +10,6 @@ public static class Chance
     /// <summary>Both bounds included.</summary>
     public static float Range(float min, float max) => min + (max - min) * (float)random.NextDouble();
     public static int Range(int min, int max) => (int)random.NextInt64(min, max + 1L);
-    public static float Share => (float)random.NextDouble();
-    public static T Of<T>(IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
+    public static float Fraction => (float)random.NextDouble();
+    public static T Pick<T>(IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
 }

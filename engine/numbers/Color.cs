@@ -14,7 +14,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Vector4 ToVector4() => new(R, G, B, A);
 
-    public static Color Mix(Color from, Color to, float share) => from + (to - from) * share;
+    public static Color Mix(Color from, Color to, float fraction) => from + (to - from) * fraction;
 
     /// <summary>Whether the colours are equal except for rounding errors.</summary>
     public bool IsNear(Color other) => (ToVector4() - other.ToVector4()).LengthSquared() < 1e-10f;
@@ -31,8 +31,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         float Channel(int index)
         {
             if (index >= channels) return 1;
-            int place = channels - 1 - index;
-            return isShort ? (value >> (4 * place) & 15) / 15f : (value >> (8 * place) & 255) / 255f;
+            int channelsAfter = channels - 1 - index;
+            return isShort ? (value >> (4 * channelsAfter) & 15) / 15f : (value >> (8 * channelsAfter) & 255) / 255f;
         }
         color = new Color(Channel(0), Channel(1), Channel(2), Channel(3));
         return true;
@@ -44,8 +44,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public string ToHex(bool withAlpha = false)
     {
-        string rgb = $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
-        return withAlpha ? rgb + Byte(A).ToString("X2") : rgb;
+        string rgb = $"{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}";
+        return withAlpha ? rgb + ToByte(A).ToString("X2") : rgb;
     }
 
     /// <summary>Hue, saturation and brightness, each 0 to 1; the hue wraps.</summary>
@@ -73,5 +73,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator *(Color a, float k) => new(a.R * k, a.G * k, a.B * k, a.A * k);
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    private static int Byte(float channel) => (int)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
+    private static int ToByte(float channel) => (int)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
 }

@@ -19,6 +19,6 @@ public static class Numbers
     public static float Clamp01(float value) => Clamp(value, 0, 1);
 
     /// <summary>Converts a factor per frame at 60 frames a second to a frame of any length.</summary>
-    public static float FactorPerFrame60(float factor, float deltaSeconds) => MathF.Pow(factor, 60 * deltaSeconds);
-    public static float StepPerFrame60(float step, float deltaSeconds) => step * 60 * deltaSeconds;
+    public static float FactorFrom60Fps(float factor, float deltaSeconds) => MathF.Pow(factor, 60 * deltaSeconds);
+    public static float StepFrom60Fps(float step, float deltaSeconds) => step * 60 * deltaSeconds;
 }

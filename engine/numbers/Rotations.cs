@@ -18,19 +18,19 @@ public static class Rotations
     {
         float sinX = 2 * (q.W * q.X - q.Y * q.Z);
         if (MathF.Abs(sinX) > 0.999999f)
-            return Positive(new Vector3(MathF.CopySign(90, sinX), 2 * MathF.Atan2(q.Y, q.W) / DegToRad, 0));
+            return WrapTo360(new Vector3(MathF.CopySign(90, sinX), 2 * MathF.Atan2(q.Y, q.W) / DegToRad, 0));
         float x = MathF.Asin(sinX);
         float y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
         float z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
-        return Positive(new Vector3(x, y, z) / DegToRad);
+        return WrapTo360(new Vector3(x, y, z) / DegToRad);
     }
 
-    private static Vector3 Positive(Vector3 deg) => new(Positive(deg.X), Positive(deg.Y), Positive(deg.Z));
+    private static Vector3 WrapTo360(Vector3 deg) => new(WrapTo360(deg.X), WrapTo360(deg.Y), WrapTo360(deg.Z));
 
-    private static float Positive(float deg)
+    private static float WrapTo360(float deg)
     {
-        float rest = deg % 360;
-        if (rest < 0) rest += 360;
-        return rest >= 360 ? 0 : rest;
+        float wrapped = deg % 360;
+        if (wrapped < 0) wrapped += 360;
+        return wrapped >= 360 ? 0 : wrapped;
     }
 }

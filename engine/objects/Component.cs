@@ -20,7 +20,7 @@ public abstract class Component : EngineObject
 
     protected Component() => traitsNumber = ScriptTraits.NumberOf(GetType());
 
-    internal ScriptTraits Traits => ScriptTraits.Numbered(traitsNumber);
+    internal ScriptTraits Traits => ScriptTraits.FromNumber(traitsNumber);
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet");
     public Transform Transform => Object.Transform;
@@ -78,7 +78,7 @@ public abstract class Component : EngineObject
     {
         if (WasCreated || IsDestroyed) return;
         WasCreated = true;
-        World.Guarded(this, static component => component.OnCreate());
+        World.CallSafely(this, static component => component.OnCreate());
         RefreshAwake();
     }
 
@@ -89,8 +89,8 @@ public abstract class Component : EngineObject
         isAwake = awake;
         World.Steps.Track(this, awake);
         AwakeChanged();
-        if (awake) World.Guarded(this, static component => component.OnEnable());
-        else World.Guarded(this, static component => component.OnDisable());
+        if (awake) World.CallSafely(this, static component => component.OnEnable());
+        else World.CallSafely(this, static component => component.OnDisable());
     }
 
     /// <summary>Overridden by the engine's own components that are registered somewhere while they are awake.</summary>
@@ -104,9 +104,9 @@ public abstract class Component : EngineObject
             isAwake = false;
             World.Steps.Track(this, awake: false);
             AwakeChanged();
-            World.Guarded(this, static component => component.OnDisable());
+            World.CallSafely(this, static component => component.OnDisable());
         }
-        if (WasCreated) World.Guarded(this, static component => component.OnDestroy());
+        if (WasCreated) World.CallSafely(this, static component => component.OnDestroy());
         IsDestroyed = true;
     }
 }

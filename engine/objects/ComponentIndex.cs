@@ -4,19 +4,19 @@ namespace Tessaroon.Engine;
 internal sealed class ComponentIndex
 {
     private readonly Dictionary<Type, AgeList<Component>> byClass = [];
-    private readonly Dictionary<Type, List<Type>> classesOf = [];
+    private readonly Dictionary<Type, List<Type>> matchingClasses = [];
 
-    public int ObjectCount => Count(typeof(Transform)) + Count(typeof(RectTransform));
+    public int SceneObjectCount => Count(typeof(Transform)) + Count(typeof(RectTransform));
 
     public void Add(Component component)
     {
         Type type = component.GetType();
-        if (!byClass.TryGetValue(type, out AgeList<Component>? living))
+        if (!byClass.TryGetValue(type, out AgeList<Component>? components))
         {
-            byClass[type] = living = new();
-            classesOf.Clear();
+            byClass[type] = components = new();
+            matchingClasses.Clear();
         }
-        living.Add(component);
+        components.Add(component);
     }
 
     public void Remove(Component component) => byClass[component.GetType()].Remove(component);
@@ -31,11 +31,11 @@ internal sealed class ComponentIndex
     public T? Find<T>(bool includeInactive) where T : Component
     {
         T? oldest = null;
-        foreach (Type type in ClassesOf(typeof(T)))
+        foreach (Type type in FindMatchingClasses(typeof(T)))
         {
-            foreach (Component component in byClass[type].Things)
+            foreach (Component component in byClass[type].Items)
             {
-                if (!Counts(component, includeInactive)) continue;
+                if (!IsIncluded(component, includeInactive)) continue;
                 if (oldest == null || component.Id < oldest.Id) oldest = (T)component;
                 break;
             }
@@ -46,10 +46,10 @@ internal sealed class ComponentIndex
     public List<T> FindAll<T>(bool includeInactive) where T : Component
     {
         var results = new List<T>();
-        List<Type> classes = ClassesOf(typeof(T));
+        List<Type> classes = FindMatchingClasses(typeof(T));
         foreach (Type type in classes)
-            foreach (Component component in byClass[type].Things)
-                if (Counts(component, includeInactive)) results.Add((T)component);
+            foreach (Component component in byClass[type].Items)
+                if (IsIncluded(component, includeInactive)) results.Add((T)component);
         if (classes.Count > 1) results.Sort(static (a, b) => a.Id.CompareTo(b.Id));
         return results;
     }
@@ -57,18 +57,18 @@ internal sealed class ComponentIndex
     public void Clear()
     {
         byClass.Clear();
-        classesOf.Clear();
+        matchingClasses.Clear();
     }
 
-    private static bool Counts(Component component, bool includeInactive) =>
+    private static bool IsIncluded(Component component, bool includeInactive) =>
         !component.IsDestroyed && (includeInactive || component.Object.IsActive);
 
-    private int Count(Type type) => byClass.TryGetValue(type, out AgeList<Component>? living) ? living.Things.Length : 0;
+    private int Count(Type type) => byClass.TryGetValue(type, out AgeList<Component>? components) ? components.Items.Length : 0;
 
-    private List<Type> ClassesOf(Type type)
+    private List<Type> FindMatchingClasses(Type type)
     {
-        if (!classesOf.TryGetValue(type, out List<Type>? classes))
-            classesOf[type] = classes = byClass.Keys.Where(type.IsAssignableFrom).ToList();
+        if (!matchingClasses.TryGetValue(type, out List<Type>? classes))
+            matchingClasses[type] = classes = byClass.Keys.Where(type.IsAssignableFrom).ToList();
         return classes;
     }
 }

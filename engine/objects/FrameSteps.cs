@@ -45,7 +45,7 @@ internal sealed class FrameSteps
             {
                 if (component.WasStarted || !component.IsAwake) continue;
                 component.WasStarted = true;
-                World.Guarded(component, static c => c.Start());
+                World.CallSafely(component, static c => c.Start());
             }
             starting.Clear();
         }

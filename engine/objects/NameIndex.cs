@@ -9,30 +9,30 @@ internal sealed class NameIndex
     public void Add(string name, SceneObject sceneObject)
     {
         if (name.Length == 0) return;
-        if (!byName.TryGetValue(name, out object? known)) byName[name] = sceneObject;
-        else if (known is AgeList<SceneObject> living) living.Add(sceneObject);
-        else if (known is SceneObject first && first != sceneObject)
+        if (!byName.TryGetValue(name, out object? entry)) byName[name] = sceneObject;
+        else if (entry is AgeList<SceneObject> sceneObjects) sceneObjects.Add(sceneObject);
+        else if (entry is SceneObject first && first != sceneObject)
         {
-            var both = new AgeList<SceneObject>();
-            both.Add(first);
-            both.Add(sceneObject);
-            byName[name] = both;
+            var newList = new AgeList<SceneObject>();
+            newList.Add(first);
+            newList.Add(sceneObject);
+            byName[name] = newList;
         }
     }
 
     public void Remove(string name, SceneObject sceneObject)
     {
-        if (!byName.TryGetValue(name, out object? known)) return;
-        if (known is AgeList<SceneObject> living) living.Remove(sceneObject);
+        if (!byName.TryGetValue(name, out object? entry)) return;
+        if (entry is AgeList<SceneObject> sceneObjects) sceneObjects.Remove(sceneObject);
         // Remove names that no object has any more. They would pile up, since many names contain numbers.
-        if (known == sceneObject || known is AgeList<SceneObject> { Things.Length: 0 }) byName.Remove(name);
+        if (entry == sceneObject || entry is AgeList<SceneObject> { Items.Length: 0 }) byName.Remove(name);
     }
 
     public SceneObject? FindActive(string name)
     {
-        if (!byName.TryGetValue(name, out object? known)) return null;
-        if (known is not AgeList<SceneObject> living) return known is SceneObject { IsActive: true } only ? only : null;
-        foreach (SceneObject sceneObject in living.Things)
+        if (!byName.TryGetValue(name, out object? entry)) return null;
+        if (entry is not AgeList<SceneObject> sceneObjects) return entry is SceneObject { IsActive: true } only ? only : null;
+        foreach (SceneObject sceneObject in sceneObjects.Items)
             if (sceneObject.IsActive) return sceneObject;
         return null;
     }
@@ -40,12 +40,12 @@ internal sealed class NameIndex
     public List<SceneObject> FindAllActive(string name)
     {
         var found = new List<SceneObject>();
-        if (byName.GetValueOrDefault(name) is not AgeList<SceneObject> living)
+        if (byName.GetValueOrDefault(name) is not AgeList<SceneObject> sceneObjects)
         {
             if (FindActive(name) is { } only) found.Add(only);
             return found;
         }
-        foreach (SceneObject sceneObject in living.Things)
+        foreach (SceneObject sceneObject in sceneObjects.Items)
             if (sceneObject.IsActive) found.Add(sceneObject);
         return found;
     }

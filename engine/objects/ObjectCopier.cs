@@ -21,55 +21,55 @@ internal static class ObjectCopier
         SceneObject copy = null!;
         World.Construct(() =>
         {
-            var twins = new Dictionary<object, object>();
-            copy = CopyTree(original, parent, twins);
+            var copies = new Dictionary<object, object>();
+            copy = CopyTree(original, parent, copies);
             copy.Name = name ?? original.Name;
             if (copy.ActiveSelf != active) copy.SetActive(active);
-            foreach ((object from, object to) in twins.ToArray())
-                if (to is Component component) CopyFields((Component)from, component, twins);
+            foreach ((object from, object to) in copies.ToArray())
+                if (to is Component component) CopyFields((Component)from, component, copies);
         });
         return copy;
     }
 
-    private static SceneObject CopyTree(SceneObject original, Transform? parent, Dictionary<object, object> twins)
+    private static SceneObject CopyTree(SceneObject original, Transform? parent, Dictionary<object, object> copies)
     {
-        SceneObject copy = SceneObject.With(original.Name, parent, original.Transform is RectTransform);
+        SceneObject copy = SceneObject.Make(original.Name, parent, original.Transform is RectTransform);
         copy.Tag = original.Tag;
         copy.Layer = original.Layer;
         if (!original.ActiveSelf) copy.SetActive(false);
-        twins[original] = copy;
-        twins[original.Transform] = copy.Transform;
+        copies[original] = copy;
+        copies[original.Transform] = copy.Transform;
         foreach (Component component in original.Components)
         {
             if (component is Transform || component.IsDestroyed) continue;
-            twins[component] = copy.Add((Component)Activator.CreateInstance(component.GetType())!);
+            copies[component] = copy.Add((Component)Activator.CreateInstance(component.GetType())!);
         }
-        foreach (Transform child in original.Transform.Children) CopyTree(child.Object, copy.Transform, twins);
+        foreach (Transform child in original.Transform.Children) CopyTree(child.Object, copy.Transform, copies);
         return copy;
     }
 
-    private static void CopyFields(Component from, Component to, Dictionary<object, object> twins)
+    private static void CopyFields(Component from, Component to, Dictionary<object, object> copies)
     {
-        foreach (FieldInfo field in copiedFields.GetOrAdd(from.GetType(), FieldsOf))
-            field.SetValue(to, Twin(field.GetValue(from), twins));
+        foreach (FieldInfo field in copiedFields.GetOrAdd(from.GetType(), CopiedFieldsOf))
+            field.SetValue(to, CopyValue(field.GetValue(from), copies));
     }
 
-    private static object? Twin(object? value, Dictionary<object, object> twins)
+    private static object? CopyValue(object? value, Dictionary<object, object> copies)
     {
         switch (value)
         {
             case null or string:
                 return value;
             case EngineObject:
-                return twins.GetValueOrDefault(value, value);
+                return copies.GetValueOrDefault(value, value);
             case Array { Rank: 1 } array:
                 var arrayCopy = (Array)array.Clone();
-                for (int i = 0; i < arrayCopy.Length; i++) arrayCopy.SetValue(Twin(arrayCopy.GetValue(i), twins), i);
+                for (int i = 0; i < arrayCopy.Length; i++) arrayCopy.SetValue(CopyValue(arrayCopy.GetValue(i), copies), i);
                 return arrayCopy;
             case IList list when value.GetType() is { IsGenericType: true } type
                 && type.GetGenericTypeDefinition() == typeof(List<>):
                 var listCopy = (IList)Activator.CreateInstance(type)!;
-                foreach (object? item in list) listCopy.Add(Twin(item, twins));
+                foreach (object? item in list) listCopy.Add(CopyValue(item, copies));
                 return listCopy;
             case ICopiedWithOwner part:
                 return part.Copy();
@@ -78,11 +78,11 @@ internal static class ObjectCopier
         }
     }
 
-    private static FieldInfo[] FieldsOf(Type type)
+    private static FieldInfo[] CopiedFieldsOf(Type type)
     {
         var fields = new List<FieldInfo>();
-        for (Type? at = type; at != null && at != typeof(EngineObject); at = at.BaseType)
-            fields.AddRange(at.GetFields(OwnFields));
+        for (Type? current = type; current != null && current != typeof(EngineObject); current = current.BaseType)
+            fields.AddRange(current.GetFields(OwnFields));
         return fields.Where(IsCopied).ToArray();
     }
 

@@ -28,10 +28,10 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Creates an object of the interface, which has a <see cref="RectTransform"/>.</summary>
-    public static SceneObject Rect(string name, Transform? parent = null) => new(name, parent, new RectTransform());
+    public static SceneObject MakeRect(string name, Transform? parent = null) => new(name, parent, new RectTransform());
 
-    internal static SceneObject With(string name, Transform? parent, bool isRect) =>
-        isRect ? Rect(name, parent) : new SceneObject(name, parent);
+    internal static SceneObject Make(string name, Transform? parent, bool isRect) =>
+        isRect ? MakeRect(name, parent) : new SceneObject(name, parent);
 
     /// <summary>A "/" in the name has no special meaning.</summary>
     public string Name
@@ -138,12 +138,12 @@ public sealed class SceneObject : EngineObject
     /// <summary>The match on this object or the nearest ancestor that has one.</summary>
     public T? GetInParents<T>() where T : class
     {
-        for (Transform? at = Transform; at != null; at = at.Parent)
-            if (at.Object.Get<T>() is { } match) return match;
+        for (Transform? current = Transform; current != null; current = current.Parent)
+            if (current.Object.Get<T>() is { } match) return match;
         return null;
     }
 
-    public SceneObject? Child(string name)
+    public SceneObject? FindChild(string name)
     {
         foreach (Transform child in Transform.Children)
             if (child.Object.Name == name) return child.Object;
@@ -160,10 +160,10 @@ public sealed class SceneObject : EngineObject
     public SceneObject Copy(Transform? parent = null, string? name = null, bool active = true) =>
         ObjectCopier.Copy(this, parent, name, active);
 
-    internal void MoveTo(Scene scene)
+    internal void SetScene(Scene scene)
     {
         Scene = scene;
-        foreach (Transform child in Transform.Children) child.Object.MoveTo(scene);
+        foreach (Transform child in Transform.Children) child.Object.SetScene(scene);
     }
 
     internal void RefreshActive()
@@ -184,11 +184,11 @@ public sealed class SceneObject : EngineObject
     internal void Remove(Component component)
     {
         // Search from the end, because removed components are usually among the last ones.
-        int place = componentCount - 1;
-        while (place >= 0 && !ReferenceEquals(components[place], component)) place--;
-        if (place < 0) return;
+        int index = componentCount - 1;
+        while (index >= 0 && !ReferenceEquals(components[index], component)) index--;
+        if (index < 0) return;
         componentCount--;
-        Array.Copy(components, place + 1, components, place, componentCount - place);
+        Array.Copy(components, index + 1, components, index, componentCount - index);
         components[componentCount] = null!;
     }
 
@@ -197,7 +197,7 @@ public sealed class SceneObject : EngineObject
         if (IsDestroyed) return;
         for (int i = Transform.Children.Count - 1; i >= 0; i--) Transform.Children[i].Object.MarkDestroyed();
         for (int i = componentCount - 1; i >= 0; i--) components[i].MarkDestroyed();
-        Shapes.Forget(Transform);
+        Shapes.UnmarkMoved(Transform);
         IsActive = false;
         IsDestroyed = true;
         World.Names.Remove(name, this);

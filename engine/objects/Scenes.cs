@@ -7,8 +7,8 @@ public static class Scenes
 {
     private static readonly Dictionary<string, Action> builders = [];
     private static readonly List<Scene> loaded = [];
-    private static readonly List<SceneObject> kept = [];
-    private static string? next;
+    private static readonly List<SceneObject> keptRoots = [];
+    private static string? pendingScene;
 
     public static event Action<Scene>? ActiveChanged;
 
@@ -24,15 +24,15 @@ public static class Scenes
     public static void Load(string name)
     {
         if (!builders.ContainsKey(name)) throw new ArgumentException($"No scene is called \"{name}\"", nameof(name));
-        next = name;
+        pendingScene = name;
     }
 
     /// <summary>Builds a scene immediately and in addition to the loaded ones. The active scene stays the same.</summary>
-    public static Scene LoadBeside(string name)
+    public static Scene LoadAdditively(string name)
     {
-        Scene before = World.ActiveScene;
+        Scene previous = World.ActiveScene;
         Scene scene = Build(name);
-        SetActive(before);
+        SetActive(previous);
         return scene;
     }
 
@@ -44,33 +44,33 @@ public static class Scenes
     }
 
     /// <summary>Keeps a root object when scenes change.</summary>
-    public static void Keep(SceneObject root) => kept.Add(root);
+    public static void Keep(SceneObject root) => keptRoots.Add(root);
 
-    internal static void CarryOutLoad()
+    internal static void ApplyPendingLoad()
     {
-        if (next == null) return;
-        string name = next;
-        next = null;
+        if (pendingScene == null) return;
+        string name = pendingScene;
+        pendingScene = null;
         // Take the focus from a text field while the objects that receive its text still exist.
         Interface.Selected = null;
         foreach (Scene scene in loaded)
             for (int i = scene.Roots.Count - 1; i >= 0; i--)
-                if (!kept.Contains(scene.Roots[i])) scene.Roots[i].Destroy(atOnce: true);
+                if (!keptRoots.Contains(scene.Roots[i])) scene.Roots[i].Destroy(atOnce: true);
         loaded.Clear();
-        kept.RemoveAll(static root => root.IsDestroyed);
-        PaintedDrawings.ClearAwayGarbage();
+        keptRoots.RemoveAll(static root => root.IsDestroyed);
+        DrawingCache.CollectGarbage();
         Build(name);
         Time.MarkSceneLoaded();
     }
 
     internal static void Clear()
     {
-        foreach (SceneObject root in kept.ToArray()) root.Destroy(atOnce: true);
+        foreach (SceneObject root in keptRoots.ToArray()) root.Destroy(atOnce: true);
         foreach (Scene scene in loaded)
             for (int i = scene.Roots.Count - 1; i >= 0; i--) scene.Roots[i].Destroy(atOnce: true);
         loaded.Clear();
-        kept.Clear();
-        next = null;
+        keptRoots.Clear();
+        pendingScene = null;
     }
 
     private static Scene Build(string name)
@@ -78,7 +78,7 @@ public static class Scenes
         var scene = new Scene(name);
         loaded.Add(scene);
         World.ActiveScene = scene;
-        World.ConstructApart(builders[name]);
+        World.ConstructSeparately(builders[name]);
         ActiveChanged?.Invoke(scene);
         return scene;
     }

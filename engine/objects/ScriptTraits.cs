@@ -8,14 +8,14 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class ScriptTraits
 {
-    private static readonly ConcurrentDictionary<Type, ushort> numbers = new();
-    private static readonly Lock adding = new();
-    private static ScriptTraits[] all = [];
+    private static readonly ConcurrentDictionary<Type, ushort> numbersByType = new();
+    private static readonly Lock addLock = new();
+    private static ScriptTraits[] allTraits = [];
 
     public readonly bool HasStart;
     public readonly bool HasUpdate;
     public readonly bool HasLateUpdate;
-    public readonly bool HasVisibility;
+    public readonly bool HasVisibilityCallbacks;
     public readonly int FrameOrder;
     public readonly int LateOrder;
 
@@ -24,22 +24,22 @@ internal sealed class ScriptTraits
         HasStart = Overrides(type, nameof(Component.Start));
         HasUpdate = Overrides(type, nameof(Component.Update));
         HasLateUpdate = Overrides(type, nameof(Component.LateUpdate));
-        HasVisibility = Overrides(type, nameof(Component.OnVisible)) || Overrides(type, nameof(Component.OnInvisible));
+        HasVisibilityCallbacks = Overrides(type, nameof(Component.OnVisible)) || Overrides(type, nameof(Component.OnInvisible));
         FrameOrder = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
         LateOrder = type.GetCustomAttribute<LateOrderAttribute>()?.Order ?? 0;
     }
 
-    public static ushort NumberOf(Type type) => numbers.TryGetValue(type, out ushort number) ? number : Add(type);
+    public static ushort NumberOf(Type type) => numbersByType.TryGetValue(type, out ushort number) ? number : Add(type);
 
-    public static ScriptTraits Numbered(ushort number) => all[number];
+    public static ScriptTraits FromNumber(ushort number) => allTraits[number];
 
     private static ushort Add(Type type)
     {
-        lock (adding)
+        lock (addLock)
         {
-            if (numbers.TryGetValue(type, out ushort known)) return known;
-            all = [.. all, new ScriptTraits(type)];
-            return numbers[type] = checked((ushort)(all.Length - 1));
+            if (numbersByType.TryGetValue(type, out ushort existing)) return existing;
+            allTraits = [.. allTraits, new ScriptTraits(type)];
+            return numbersByType[type] = checked((ushort)(allTraits.Length - 1));
         }
     }
 

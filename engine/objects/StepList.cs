@@ -6,34 +6,34 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class StepList(bool isLate)
 {
-    private readonly List<Component?> steps = [];
-    private readonly List<Component> arrivals = [];
+    private readonly List<Component?> scripts = [];
+    private readonly List<Component> newScripts = [];
     private readonly Comparison<Component> byOrder = isLate
         ? static (a, b) => Compare(a.Traits.LateOrder, b.Traits.LateOrder, a, b)
         : static (a, b) => Compare(a.Traits.FrameOrder, b.Traits.FrameOrder, a, b);
-    private int holes;
+    private int removedCount;
 
-    public void Add(Component component) => arrivals.Add(component);
+    public void Add(Component component) => newScripts.Add(component);
 
     public void Remove(Component component)
     {
         int slot = isLate ? component.LateUpdateSlot : component.UpdateSlot;
         if (slot < 0)
         {
-            arrivals.Remove(component);
+            newScripts.Remove(component);
             return;
         }
-        steps[slot] = null;
+        scripts[slot] = null;
         SetSlot(component, -1);
-        holes++;
+        removedCount++;
     }
 
     public void Run()
     {
-        if (arrivals.Count > 0 || holes > 64 + steps.Count / 2) TakeIn();
-        for (int i = 0, count = steps.Count; i < count; i++)
+        if (newScripts.Count > 0 || removedCount > 64 + scripts.Count / 2) MergeNewScripts();
+        for (int i = 0, count = scripts.Count; i < count; i++)
         {
-            if (steps[i] is not { } component) continue;
+            if (scripts[i] is not { } component) continue;
             try
             {
                 if (isLate) component.LateUpdate();
@@ -48,24 +48,24 @@ internal sealed class StepList(bool isLate)
 
     public void Clear()
     {
-        steps.Clear();
-        arrivals.Clear();
-        holes = 0;
+        scripts.Clear();
+        newScripts.Clear();
+        removedCount = 0;
     }
 
-    private void TakeIn()
+    private void MergeNewScripts()
     {
-        arrivals.Sort(byOrder);
-        if (holes > 0) steps.RemoveAll(static step => step == null);
-        holes = 0;
+        newScripts.Sort(byOrder);
+        if (removedCount > 0) scripts.RemoveAll(static script => script == null);
+        removedCount = 0;
         // Merge the new scripts from the end of the list. They are few, and most belong near the end, because they are the
         // youngest.
-        int from = steps.Count - 1, next = arrivals.Count - 1;
-        for (int i = 0; i < arrivals.Count; i++) steps.Add(null);
-        for (int to = steps.Count - 1; next >= 0; to--)
-            steps[to] = from >= 0 && byOrder(steps[from]!, arrivals[next]) > 0 ? steps[from--] : arrivals[next--];
-        arrivals.Clear();
-        for (int i = 0; i < steps.Count; i++) SetSlot(steps[i]!, i);
+        int from = scripts.Count - 1, next = newScripts.Count - 1;
+        for (int i = 0; i < newScripts.Count; i++) scripts.Add(null);
+        for (int to = scripts.Count - 1; next >= 0; to--)
+            scripts[to] = from >= 0 && byOrder(scripts[from]!, newScripts[next]) > 0 ? scripts[from--] : newScripts[next--];
+        newScripts.Clear();
+        for (int i = 0; i < scripts.Count; i++) SetSlot(scripts[i]!, i);
     }
 
     private void SetSlot(Component component, int slot)

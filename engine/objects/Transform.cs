@@ -6,25 +6,25 @@ namespace Tessaroon.Engine;
 public class Transform : Component
 {
     /// <summary>Shared by all objects that never had children, which are the most common.</summary>
-    private static readonly List<Transform> none = [];
+    private static readonly List<Transform> noChildren = [];
 
-    [NotCopied] private List<Transform> children = none;
+    [NotCopied] private List<Transform> children = noChildren;
     [NotCopied] private Transform? parent;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
     [NotCopied] private Matrix4x4 localToWorld = Matrix4x4.Identity;
-    [NotCopied] private bool isStale = true;
+    [NotCopied] private bool isMatrixOutdated = true;
     [NotCopied] private Renderer? firstRenderer;
 
     public Transform? Parent => parent;
     public IReadOnlyList<Transform> Children => children;
 
     /// <summary>Changes when the object moves after its world position was read. Compare it to notice outdated results.</summary>
-    [field: NotCopied] public int Version { get; private set; }
+    [field: NotCopied] public int MatrixVersion { get; private set; }
 
     /// <summary>Whether the object's shapes are registered at its current position, so that it must report moves.</summary>
-    [field: NotCopied] internal bool TellsShapes { get; set; }
+    [field: NotCopied] internal bool NotifiesShapes { get; set; }
 
     /// <summary>Relative to the parent's origin. Rectangles of the interface calculate it from their anchors.</summary>
     public virtual Vector3 LocalPosition
@@ -95,7 +95,7 @@ public class Transform : Component
     {
         get
         {
-            if (isStale) RefreshMatrix();
+            if (isMatrixOutdated) RefreshMatrix();
             return localToWorld;
         }
     }
@@ -139,16 +139,16 @@ public class Transform : Component
         else Object.Scene.RemoveRoot(Object);
         parent?.ChildrenChanged();
         parent = newParent;
-        if (newParent != null) newParent.TakeIn(this);
+        if (newParent != null) newParent.AddChild(this);
         else Object.Scene.AddRoot(Object);
-        if (newParent != null && newParent.Object.Scene != Object.Scene) Object.MoveTo(newParent.Object.Scene);
-        if (keepWorldPosition) TakeWorldPlace(world);
+        if (newParent != null && newParent.Object.Scene != Object.Scene) Object.SetScene(newParent.Object.Scene);
+        if (keepWorldPosition) SetWorldMatrix(world);
         MarkMoved();
         newParent?.ChildrenChanged();
         Object.RefreshActive();
     }
 
-    internal void LeaveParent()
+    internal void DetachFromParent()
     {
         // Search from the end, because objects are usually destroyed youngest first.
         if (parent != null) parent.children.RemoveAt(parent.children.LastIndexOf(this));
@@ -163,17 +163,17 @@ public class Transform : Component
     {
         // If this object's matrix is already outdated, so are those of all its descendants, because reading a matrix updates
         // those of all ancestors. So a moved tree is only walked once.
-        if (isStale) return;
-        isStale = true;
-        Version++;
-        if (TellsShapes) Shapes.MarkMoved(this);
+        if (isMatrixOutdated) return;
+        isMatrixOutdated = true;
+        MatrixVersion++;
+        if (NotifiesShapes) Shapes.MarkMoved(this);
         MarkRenderersChanged();
         foreach (Transform child in children) child.MarkMoved();
     }
 
     internal void MarkRenderersChanged()
     {
-        for (Renderer? at = firstRenderer; at != null; at = at.NextOnObject) Sight.MarkChanged(at);
+        for (Renderer? current = firstRenderer; current != null; current = current.NextOnObject) Visibility.MarkChanged(current);
     }
 
     internal void Track(Renderer renderer, bool awake)
@@ -186,14 +186,14 @@ public class Transform : Component
         }
         if (firstRenderer == renderer) firstRenderer = renderer.NextOnObject;
         else
-            for (Renderer? at = firstRenderer; at != null; at = at.NextOnObject)
-                if (at.NextOnObject == renderer) at.NextOnObject = renderer.NextOnObject;
+            for (Renderer? current = firstRenderer; current != null; current = current.NextOnObject)
+                if (current.NextOnObject == renderer) current.NextOnObject = renderer.NextOnObject;
         renderer.NextOnObject = null;
     }
 
-    private void TakeIn(Transform child)
+    private void AddChild(Transform child)
     {
-        if (children == none) children = [];
+        if (children == noChildren) children = [];
         children.Add(child);
     }
 
@@ -205,10 +205,10 @@ public class Transform : Component
         matrix.M31 *= localScale.Z; matrix.M32 *= localScale.Z; matrix.M33 *= localScale.Z;
         matrix.Translation = LocalPosition;
         localToWorld = parent == null ? matrix : matrix * parent.LocalToWorld;
-        isStale = false;
+        isMatrixOutdated = false;
     }
 
-    private void TakeWorldPlace(Matrix4x4 world)
+    private void SetWorldMatrix(Matrix4x4 world)
     {
         Matrix4x4 local = parent == null ? world : world * parent.WorldToLocal;
         if (!Matrix4x4.Decompose(local, out Vector3 scale, out Quaternion rotation, out Vector3 position))

@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 public static class World
 {
     private static readonly ComponentIndex index = new();
-    private static readonly List<EngineObject> doomed = [];
+    private static readonly List<EngineObject> markedForRemoval = [];
     private static List<Component> waitingForCreation = [];
     private static int constructionDepth;
 
@@ -38,7 +38,7 @@ public static class World
     /// Builds a scene and runs its creation callbacks before it returns, even while another scene is being built or created. The
     /// other scene's callbacks wait, because objects that they create belong to their own scene.
     /// </summary>
-    internal static void ConstructApart(Action build)
+    internal static void ConstructSeparately(Action build)
     {
         (int depth, List<Component> others) = (constructionDepth, waitingForCreation);
         (constructionDepth, waitingForCreation) = (0, []);
@@ -64,7 +64,7 @@ public static class World
     public static List<T> FindAll<T>(bool includeInactive = false) where T : Component => index.FindAll<T>(includeInactive);
 
     /// <summary>The number of existing objects. Tests use it to find leaks.</summary>
-    public static int ObjectCount => index.ObjectCount;
+    public static int SceneObjectCount => index.SceneObjectCount;
 
     internal static void Register(Component component)
     {
@@ -74,21 +74,21 @@ public static class World
         else CreateIfActive(component);
     }
 
-    internal static void Destroy(EngineObject thing, bool atOnce)
+    internal static void Destroy(EngineObject engineObject, bool atOnce)
     {
-        if (thing.IsDestroyed) return;
-        if (atOnce) Remove(thing);
-        else doomed.Add(thing);
+        if (engineObject.IsDestroyed) return;
+        if (atOnce) Remove(engineObject);
+        else markedForRemoval.Add(engineObject);
     }
 
-    internal static void RemoveDoomed()
+    internal static void RemoveMarked()
     {
-        for (int i = 0; i < doomed.Count; i++) Remove(doomed[i]);
-        doomed.Clear();
+        for (int i = 0; i < markedForRemoval.Count; i++) Remove(markedForRemoval[i]);
+        markedForRemoval.Clear();
     }
 
     /// <summary>Runs a callback. An exception is logged with the component, and the frame continues.</summary>
-    internal static void Guarded(Component component, Action<Component> callback)
+    internal static void CallSafely(Component component, Action<Component> callback)
     {
         try
         {
@@ -108,7 +108,7 @@ public static class World
         index.Clear();
         Names.Clear();
         Tags.Clear();
-        doomed.Clear();
+        markedForRemoval.Clear();
         waitingForCreation.Clear();
         Steps.Clear();
         Routines.Clear();
@@ -119,16 +119,16 @@ public static class World
         if (component.Object.IsActive) component.Create();
     }
 
-    private static void Remove(EngineObject thing)
+    private static void Remove(EngineObject engineObject)
     {
-        if (thing.IsDestroyed) return;
-        if (thing is SceneObject sceneObject)
+        if (engineObject.IsDestroyed) return;
+        if (engineObject is SceneObject sceneObject)
         {
             sceneObject.MarkDestroyed();
             index.Remove(sceneObject);
-            sceneObject.Transform.LeaveParent();
+            sceneObject.Transform.DetachFromParent();
         }
-        else if (thing is Component component)
+        else if (engineObject is Component component)
         {
             component.MarkDestroyed();
             component.Object.Remove(component);

@@ -5,22 +5,22 @@ namespace Tessaroon.Engine.OpenGL;
 /// <summary>Remembers the device's state, so that only changes are sent, and counts these changes.</summary>
 internal sealed class DeviceState(GL gl)
 {
-    private readonly (uint Texture, uint Sampler)[] units = new (uint, uint)[GLProgram.UsesUnit];
+    private readonly (uint Texture, uint Sampler)[] textureUnits = new (uint, uint)[GLProgram.MeshRecordOffsetsUnit];
     private uint program, vertexArray;
     private BlendMode? blend;
     private MaskUse mask;
     private int changeCount;
 
     /// <summary>Forgets the state, except that of masks, because other code may have changed it.</summary>
-    public void Forget()
+    public void Invalidate()
     {
-        Array.Clear(units);
+        Array.Clear(textureUnits);
         program = vertexArray = 0;
         blend = null;
     }
 
     /// <summary>Forgets the program and vertex array, because uploading and compiling change them.</summary>
-    public void ForgetObjects() => program = vertexArray = 0;
+    public void InvalidateProgramAndVertexArray() => program = vertexArray = 0;
 
     public int TakeChangeCount()
     {
@@ -36,7 +36,7 @@ internal sealed class DeviceState(GL gl)
         changeCount++;
     }
 
-    public void UseVertices(uint id)
+    public void UseVertexArray(uint id)
     {
         if (vertexArray == id) return;
         gl.BindVertexArray(vertexArray = id);
@@ -45,8 +45,8 @@ internal sealed class DeviceState(GL gl)
 
     public void UseTexture(int unit, uint texture, uint sampler)
     {
-        if (units[unit] == (texture, sampler)) return;
-        units[unit] = (texture, sampler);
+        if (textureUnits[unit] == (texture, sampler)) return;
+        textureUnits[unit] = (texture, sampler);
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.BindSampler((uint)unit, sampler);
@@ -62,15 +62,15 @@ internal sealed class DeviceState(GL gl)
         if (mask == use) return;
         mask = use;
         changeCount++;
-        bool isDrawn = use.Step == MaskStep.Draw;
+        bool isDrawn = use.Mode == MaskMode.Draw;
         gl.ColorMask(!isDrawn, !isDrawn, !isDrawn, !isDrawn);
-        Switch(EnableCap.StencilTest, use.Step != MaskStep.None);
+        SetEnabled(EnableCap.StencilTest, use.Mode != MaskMode.None);
         // For soft edges: half opacity covers half of a pixel's samples.
-        Switch(EnableCap.SampleAlphaToCoverage, isDrawn);
-        StencilFunction test = use.Step switch
+        SetEnabled(EnableCap.SampleAlphaToCoverage, isDrawn);
+        StencilFunction test = use.Mode switch
         {
-            MaskStep.KeepInside => StencilFunction.Equal,
-            MaskStep.KeepOutside => StencilFunction.Notequal,
+            MaskMode.KeepInside => StencilFunction.Equal,
+            MaskMode.KeepOutside => StencilFunction.Notequal,
             _ => StencilFunction.Always,
         };
         gl.StencilFunc(test, use.Number, byte.MaxValue);
@@ -90,19 +90,19 @@ internal sealed class DeviceState(GL gl)
             return;
         }
         gl.Enable(EnableCap.Blend);
-        (BlendingFactor source, BlendingFactor there) = mode switch
+        (BlendingFactor source, BlendingFactor destination) = mode switch
         {
             BlendMode.Add => (BlendingFactor.One, BlendingFactor.One),
             BlendMode.Multiply => (BlendingFactor.DstColor, BlendingFactor.OneMinusSrcAlpha),
             BlendMode.Screen => (BlendingFactor.One, BlendingFactor.OneMinusSrcColor),
             _ => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
         };
-        gl.BlendFuncSeparate(source, there, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.BlendFuncSeparate(source, destination, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
-    private void Switch(EnableCap what, bool on)
+    private void SetEnabled(EnableCap capability, bool isEnabled)
     {
-        if (on) gl.Enable(what);
-        else gl.Disable(what);
+        if (isEnabled) gl.Enable(capability);
+        else gl.Disable(capability);
     }
 }

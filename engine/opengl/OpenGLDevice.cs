@@ -9,7 +9,7 @@ namespace Tessaroon.Engine.OpenGL;
 /// </summary>
 internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 {
-    private static readonly Material copy = new("Copy");
+    private static readonly Material copyMaterial = new("Copy");
 
     private readonly GL gl;
     private readonly DeviceState state;
@@ -17,15 +17,15 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private readonly ProgramStore programs;
     private readonly MeshStore meshes;
     private readonly QuadStream quads;
-    private readonly TextureBuffer records, uses;
-    private readonly TargetPool pool = new();
-    private readonly Stack<DrawList> lists = [];
-    private readonly int mostSamples;
-    private uint[] meshCounts = new uint[256];
-    private nint[] meshOffsets = new nint[256];
-    private int[] meshBases = new int[256];
-    private RenderTexture? screen, behind;
-    private int look;
+    private readonly TextureBuffer records, meshRecordOffsets;
+    private readonly TargetPool targetPool = new();
+    private readonly Stack<DrawList> freeLists = [];
+    private readonly int maxSamples;
+    private uint[] indexCounts = new uint[256];
+    private nint[] indexOffsets = new nint[256];
+    private int[] baseVertices = new int[256];
+    private RenderTexture? screen, background;
+    private int drawListNumber;
     private int callCount;
 
     public OpenGLDevice(GL gl)
@@ -37,12 +37,12 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         meshes = new MeshStore(gl);
         quads = new QuadStream(gl);
         records = new TextureBuffer(gl, SizedInternalFormat.Rgba32f, GLProgram.RecordsUnit);
-        uses = new TextureBuffer(gl, SizedInternalFormat.R32i, GLProgram.UsesUnit);
-        mostSamples = gl.GetInteger(GLEnum.MaxSamples);
+        meshRecordOffsets = new TextureBuffer(gl, SizedInternalFormat.R32i, GLProgram.MeshRecordOffsetsUnit);
+        maxSamples = gl.GetInteger(GLEnum.MaxSamples);
         Log.Message($"Drawing with {gl.GetStringS(StringName.Renderer)}");
     }
 
-    private int SampleCount => Math.Min(Window.SampleCount, mostSamples);
+    private int SampleCount => Math.Min(Window.SampleCount, maxSamples);
 
     /// <summary>The texture that cameras without a target draw into.</summary>
     private RenderTexture Screen
@@ -59,40 +59,40 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     {
         textures.Sweep();
         meshes.Sweep();
-        pool.Sweep();
-        state.Forget();
-        foreach (CameraView view in Sight.Views) Draw(view);
+        targetPool.Sweep();
+        state.Invalidate();
+        foreach (CameraView view in Visibility.Views) Draw(view);
         DrawInterface();
-        Drawing.LastFrame = new DrawingCounts(callCount, state.TakeChangeCount());
+        Drawing.LastFrameCounts = new DrawingCounts(callCount, state.TakeChangeCount());
         callCount = 0;
     }
 
-    public void Render(Camera camera) => Draw(Sight.LookThrough(camera));
+    public void Render(Camera camera) => Draw(Visibility.CollectView(camera));
 
-    public void Take(Texture texture) => textures.Get(texture);
+    public void Upload(Texture texture) => textures.Get(texture);
 
     public void Blit(Texture source, RenderTexture destination, Material? material, int pass)
     {
-        if (material == null && source is RenderTexture drawn
-            && (drawn.Width, drawn.Height) == (destination.Width, destination.Height))
+        if (material == null && source is RenderTexture sourceTarget
+            && (sourceTarget.Width, sourceTarget.Height) == (destination.Width, destination.Height))
         {
-            CopyPixels(drawn, destination);
+            CopyPixels(sourceTarget, destination);
             return;
         }
-        material ??= copy;
-        DrawList list = TakeList();
-        list.AddPicture(source, material);
-        Prepare(list);
+        material ??= copyMaterial;
+        DrawList list = GetEmptyList();
+        list.AddBlit(source, material);
+        UploadResources(list);
         BindTarget(destination);
-        Submit(list, destination, ScreenView.Whole, pass, isBlit: true);
-        lists.Push(list);
+        Submit(list, destination, ScreenView.UnitSquare, pass, isBlit: true);
+        freeLists.Push(list);
     }
 
     public void CopyScreen(RenderTexture destination) => Blit(Screen, destination, null, 0);
 
-    public RenderTexture Rent(int width, int height, bool isHalfFloat) => pool.Rent(width, height, isHalfFloat);
+    public RenderTexture Rent(int width, int height, bool isHalfFloat) => targetPool.Rent(width, height, isHalfFloat);
 
-    public void Return(RenderTexture texture) => pool.Return(texture);
+    public void Return(RenderTexture texture) => targetPool.Return(texture);
 
     public void Clear(RenderTexture texture, Color color)
     {
@@ -107,22 +107,22 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         var pixels = new byte[texture.Width * texture.Height * 4];
         fixed (byte* first = pixels)
             gl.ReadPixels(0, 0, (uint)texture.Width, (uint)texture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
-        Pictures.Straighten(pixels);
+        Pictures.Unpremultiply(pixels);
         return pixels;
     }
 
     /// <summary>Copies the finished frame to the window.</summary>
-    public void Show(in PicturePlace place)
+    public void Show(in Viewport viewport)
     {
         textures.TargetOf(Screen).BindToRead();
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        if (place.Corner != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
+        if (viewport.TopLeft != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
         // OpenGL counts y from the lower edge, not from the upper one. This hardly matters here, because the bars above and below
         // the picture differ by a pixel at most.
-        (int x, int y, int width, int height) = ((int)place.Corner.X, (int)place.Corner.Y, (int)place.Size.X, (int)place.Size.Y);
-        bool isAsDrawn = (width, height) == (Screen.Width, Screen.Height);
+        (int x, int y, int width, int height) = ((int)viewport.TopLeft.X, (int)viewport.TopLeft.Y, (int)viewport.Size.X, (int)viewport.Size.Y);
+        bool isSameSize = (width, height) == (Screen.Width, Screen.Height);
         gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
-            ClearBufferMask.ColorBufferBit, isAsDrawn ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+            ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 
     public void Dispose()
@@ -132,7 +132,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         meshes.Dispose();
         quads.Dispose();
         records.Dispose();
-        uses.Dispose();
+        meshRecordOffsets.Dispose();
     }
 
     private void Draw(CameraView view)
@@ -140,24 +140,24 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         Camera camera = view.Camera;
         RenderTexture target = camera.Target ?? Screen;
         if (target.IsDestroyed) return;
-        DrawList list = TakeList();
+        DrawList list = GetEmptyList();
         list.Add(view, 2 * camera.Size / target.Height);
-        BindForCamera(list, target, wipesAll: camera.Clear == ClearMode.Color);
+        UploadAndBindTarget(list, target, willBeCleared: camera.Clear == ClearMode.Color);
         if (camera.Clear == ClearMode.Color) ClearColor(camera.ClearColor);
         Submit(list, target, ScreenView.Of(camera));
-        lists.Push(list);
+        freeLists.Push(list);
         ApplyEffects(camera, target);
     }
 
     private void DrawInterface()
     {
-        DrawList list = TakeList();
+        DrawList list = GetEmptyList();
         list.AddInterface();
-        bool isFirst = Sight.Views.Count == 0;
-        BindForCamera(list, Screen, wipesAll: isFirst);
+        bool isFirst = Visibility.Views.Count == 0;
+        UploadAndBindTarget(list, Screen, willBeCleared: isFirst);
         if (isFirst) ClearColor(Color.Black);
         Submit(list, Screen, ScreenView.Of(Vector2.Zero, new Vector2(Screen.Width, Screen.Height)));
-        lists.Push(list);
+        freeLists.Push(list);
     }
 
     /// <summary>Runs the camera's effects, each from one texture into the next, and copies the last result back.</summary>
@@ -190,47 +190,47 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private void CopyPixels(RenderTexture source, RenderTexture destination)
     {
         GLTarget from = textures.TargetOf(source);
-        from.Merge();
+        from.Resolve();
         textures.TargetOf(destination).Bind();
         from.BindToRead();
         gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, source.Width, source.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    private void BindForCamera(DrawList list, RenderTexture texture, bool wipesAll)
+    private void UploadAndBindTarget(DrawList list, RenderTexture texture, bool willBeCleared)
     {
         GLTarget target = textures.TargetOf(texture);
-        Prepare(list);
-        target.BindSampled(SampleCount, wipesAll);
+        UploadResources(list);
+        target.BindMultisampled(SampleCount, willBeCleared);
         gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
     }
 
     /// <summary>Uploads what the list needs. This may bind other targets, so call it before binding the list's own.</summary>
-    private void Prepare(DrawList list)
+    private void UploadResources(DrawList list)
     {
-        int mostQuads = list.Quads.QuadCount;
+        int maxQuads = list.Quads.QuadCount;
         foreach (Batch batch in list.Batches)
         {
-            if (batch.Kind == BatchKind.Sprites) mostQuads = Math.Max(mostQuads, batch.Count);
+            if (batch.Kind == BatchKind.Sprites) maxQuads = Math.Max(maxQuads, batch.Count);
             programs.Get(batch.Shader, 0);
             for (int i = 0; i < batch.Values.Textures.Length; i++)
-                if (batch.TextureAt(i) is { IsDestroyed: false } texture) textures.Get(texture).Target?.Merge();
+                if (batch.TextureAt(i) is { IsDestroyed: false } texture) textures.Get(texture).Target?.Resolve();
         }
-        records.Send(list.Records);
-        uses.Send(list.Uses);
-        quads.Reserve(mostQuads);
-        quads.Send(list.Quads);
-        state.ForgetObjects();
+        records.Upload(list.Records);
+        meshRecordOffsets.Upload(list.MeshRecordOffsets);
+        quads.Reserve(maxQuads);
+        quads.Upload(list.Quads);
+        state.InvalidateProgramAndVertexArray();
     }
 
     private void Submit(DrawList list, RenderTexture target, in ScreenView view, int pass = 0, bool isBlit = false)
     {
-        look++;
+        drawListNumber++;
         foreach (Batch batch in list.Batches)
         {
-            if (batch.LooksBehind) LookBehind(target);
+            if (batch.CopiesBackground) CopyBackground(target);
             // Without multisampling, use the pass that gives masks hard edges.
-            bool isHardMask = batch.Mask.Step == MaskStep.Draw && SampleCount <= 1;
+            bool isHardMask = batch.Mask.Mode == MaskMode.Draw && SampleCount <= 1;
             GLProgram program = programs.Get(batch.Shader, isHardMask ? 1 : pass);
             state.UseProgram(program.Id);
             SetUniforms(program, batch, target, view);
@@ -242,49 +242,49 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
             callCount++;
         }
         state.UseMask(default);
-        if (behind != null) Return(behind);
-        behind = null;
+        if (background != null) Return(background);
+        background = null;
     }
 
     /// <summary>Copies the picture drawn so far, for shaders that mix with it, and binds the target again.</summary>
-    private void LookBehind(RenderTexture target)
+    private void CopyBackground(RenderTexture target)
     {
-        behind ??= Rent(target.Width, target.Height, target.IsHalfFloat);
-        CopyPixels(target, behind);
-        textures.TargetOf(target).BindSampled(SampleCount, wipesAll: false);
-        state.Forget();
+        background ??= Rent(target.Width, target.Height, target.IsHalfFloat);
+        CopyPixels(target, background);
+        textures.TargetOf(target).BindMultisampled(SampleCount, willBeCleared: false);
+        state.Invalidate();
     }
 
     private void SetUniforms(GLProgram program, in Batch batch, RenderTexture target, in ScreenView view)
     {
-        if (program.LastLook != look)
+        if (program.LastDrawListNumber != drawListNumber)
         {
-            program.LastLook = look;
-            Vector4* rows = stackalloc Vector4[] { view.X, view.Y, view.Width };
-            gl.Uniform4(program.View, 3, (float*)rows);
-            gl.Uniform1(program.HasDepth, view.HasDepth ? 1 : 0);
-            gl.Uniform2(program.ScreenSize, (float)target.Width, target.Height);
-            gl.Uniform1(program.Time, (float)Time.Now);
+            program.LastDrawListNumber = drawListNumber;
+            Vector4* rows = stackalloc Vector4[] { view.X, view.Y, view.W };
+            gl.Uniform4(program.ViewLocation, 3, (float*)rows);
+            gl.Uniform1(program.HasDepthLocation, view.HasPerspective ? 1 : 0);
+            gl.Uniform2(program.ScreenSizeLocation, (float)target.Width, target.Height);
+            gl.Uniform1(program.TimeLocation, (float)Time.Now);
         }
         (int, int) run = batch.Kind switch
         {
-            BatchKind.Sprites => (batch.Record, batch.Stride + (view.HasDepth ? 1 : 0)),
-            BatchKind.Quads => (batch.Record, 0),
+            BatchKind.Sprites => (batch.RecordOffset, batch.BaseRecordLength + (view.HasPerspective ? 1 : 0)),
+            BatchKind.Quads => (batch.RecordOffset, 0),
             _ => (-1, 0),
         };
-        if (program.LastRun == run) return;
-        program.LastRun = run;
-        gl.Uniform2(program.Run, run.Item1, run.Item2);
+        if (program.LastRecordRun == run) return;
+        program.LastRecordRun = run;
+        gl.Uniform2(program.RecordRunLocation, run.Item1, run.Item2);
     }
 
     private void BindTextures(in Batch batch)
     {
-        IReadOnlyList<ShaderTexture> declared = batch.Shader.Text.Textures;
+        IReadOnlyList<ShaderTexture> declared = batch.Shader.Source.Textures;
         for (int i = 0; i < declared.Count; i++)
         {
-            Texture texture = (declared[i].IsBehind ? behind : batch.TextureAt(i)).OrNull()
-                ?? textures.Plain(declared[i].Default);
-            bool isRepeated = declared[i].IsRepeated || (batch.IsRepeated && i == batch.Values.MainTexture);
+            Texture texture = (declared[i].IsBackground ? background : batch.TextureAt(i)).OrNull()
+                ?? textures.PlainTexture(declared[i].Default);
+            bool isRepeated = declared[i].IsRepeated || (batch.IsRepeated && i == batch.Values.MainTextureIndex);
             state.UseTexture(i, textures.Get(texture).Id, textures.SamplerFor(texture, isRepeated));
         }
     }
@@ -294,38 +294,40 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         switch (batch.Kind)
         {
             case BatchKind.Sprites:
-                state.UseVertices(quads.CornerArray);
+                state.UseVertexArray(quads.EmptyVertexArray);
                 gl.DrawElements(PrimitiveType.Triangles, (uint)(6 * batch.Count), DrawElementsType.UnsignedInt, null);
                 break;
             case BatchKind.Quads:
-                state.UseVertices(quads.VertexArray);
+                state.UseVertexArray(quads.VertexArray);
                 gl.DrawElements(PrimitiveType.Triangles, (uint)(6 * batch.Count), DrawElementsType.UnsignedInt,
-                    (void*)(batch.First * 6 * sizeof(uint)));
+                    (void*)(batch.FirstItem * 6 * sizeof(uint)));
                 break;
             case BatchKind.Meshes:
-                state.UseVertices(meshes.VertexArray);
-                DrawMeshes(list.Meshes, batch.First, batch.Count);
+                state.UseVertexArray(meshes.VertexArray);
+                DrawMeshes(list.Meshes, batch.FirstItem, batch.Count);
                 break;
         }
     }
 
-    private void DrawMeshes(List<MeshUse> drawn, int first, int count)
+    private void DrawMeshes(List<MeshCopy> meshCopies, int first, int count)
     {
-        if (meshCounts.Length < count)
+        if (indexCounts.Length < count)
         {
-            int size = RoomList.SizeFor(count);
-            (meshCounts, meshOffsets, meshBases) = (new uint[size], new nint[size], new int[size]);
+            int size = RangeAllocator.CapacityFor(count);
+            indexCounts = new uint[size];
+            indexOffsets = new nint[size];
+            baseVertices = new int[size];
         }
         for (int i = 0; i < count; i++)
         {
-            MeshUse use = drawn[first + i];
-            meshCounts[i] = (uint)use.IndexCount;
-            meshOffsets[i] = use.IndexStart * sizeof(int);
-            meshBases[i] = use.VertexStart;
+            MeshCopy meshCopy = meshCopies[first + i];
+            indexCounts[i] = (uint)meshCopy.IndexCount;
+            indexOffsets[i] = meshCopy.IndexStart * sizeof(int);
+            baseVertices[i] = meshCopy.VertexStart;
         }
-        fixed (uint* counts = meshCounts)
-        fixed (nint* offsets = meshOffsets)
-        fixed (int* bases = meshBases)
+        fixed (uint* counts = indexCounts)
+        fixed (nint* offsets = indexOffsets)
+        fixed (int* bases = baseVertices)
             gl.MultiDrawElementsBaseVertex(PrimitiveType.Triangles, counts, DrawElementsType.UnsignedInt, (void**)offsets,
                 (uint)count, bases);
     }
@@ -342,9 +344,9 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    private DrawList TakeList()
+    private DrawList GetEmptyList()
     {
-        DrawList list = lists.Count > 0 ? lists.Pop() : new DrawList(meshes);
+        DrawList list = freeLists.Count > 0 ? freeLists.Pop() : new DrawList(meshes);
         list.Clear();
         return list;
     }

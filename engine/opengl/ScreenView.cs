@@ -6,10 +6,10 @@ namespace Tessaroon.Engine.OpenGL;
 /// Converts positions in the world to the target, whose edges are at -1 and 1: one row for each axis, and one for how many times
 /// smaller things are drawn at that position.
 /// </summary>
-internal readonly record struct ScreenView(Vector4 X, Vector4 Y, Vector4 Width, bool HasDepth = false)
+internal readonly record struct ScreenView(Vector4 X, Vector4 Y, Vector4 W, bool HasPerspective = false)
 {
     /// <summary>The square from (0, 0) to (1, 1) fills the target.</summary>
-    public static readonly ScreenView Whole = Of(Vector2.Zero, Vector2.One);
+    public static readonly ScreenView UnitSquare = Of(Vector2.Zero, Vector2.One);
 
     public static ScreenView Of(Vector2 min, Vector2 max)
     {

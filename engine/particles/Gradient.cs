@@ -29,28 +29,28 @@ public sealed class Gradient
     {
         if (colorKeys.Length == 0) return Color.White;
         int next = 0;
-        while (next < colorKeys.Length && Place(colorKeys[next].Time) < time) next++;
+        while (next < colorKeys.Length && Clamp01(colorKeys[next].Time) < time) next++;
         if (next == colorKeys.Length) return colorKeys[^1].Color;
         if (next == 0 || Mode == GradientMode.Fixed) return colorKeys[next].Color;
         GradientColorKey from = colorKeys[next - 1], to = colorKeys[next];
-        float share = Share(from.Time, to.Time, time);
+        float fraction = InverseLerp(from.Time, to.Time, time);
         return Mode == GradientMode.PerceptualBlend
-            ? PerceivedColor.Mix(from.Color, to.Color, share)
-            : Color.Mix(from.Color, to.Color, share);
+            ? Oklab.Mix(from.Color, to.Color, fraction)
+            : Color.Mix(from.Color, to.Color, fraction);
     }
 
     private float AlphaAt(float time)
     {
         if (alphaKeys.Length == 0) return 1;
         int next = 0;
-        while (next < alphaKeys.Length && Place(alphaKeys[next].Time) < time) next++;
+        while (next < alphaKeys.Length && Clamp01(alphaKeys[next].Time) < time) next++;
         if (next == alphaKeys.Length) return alphaKeys[^1].Alpha;
         if (next == 0 || Mode == GradientMode.Fixed) return alphaKeys[next].Alpha;
         GradientAlphaKey from = alphaKeys[next - 1], to = alphaKeys[next];
-        return from.Alpha + (to.Alpha - from.Alpha) * Share(from.Time, to.Time, time);
+        return from.Alpha + (to.Alpha - from.Alpha) * InverseLerp(from.Time, to.Time, time);
     }
 
-    private static float Place(float time) => Math.Clamp(time, 0, 1);
+    private static float Clamp01(float time) => Math.Clamp(time, 0, 1);
 
-    private static float Share(float from, float to, float time) => (time - Place(from)) / (Place(to) - Place(from));
+    private static float InverseLerp(float from, float to, float time) => (time - Clamp01(from)) / (Clamp01(to) - Clamp01(from));
 }

@@ -19,13 +19,13 @@ public readonly record struct MinMaxGradient(
     public Gradient? Gradient => GradientMax;
 
     /// <summary>The colour at a time from 0 to 1.</summary>
-    /// <param name="pick">The particle's own random number, 0 to 1, for modes with random colours.</param>
-    public Color Evaluate(float time, float pick) => Mode switch
+    /// <param name="random">The particle's own random number, 0 to 1, for modes with random colours.</param>
+    public Color Evaluate(float time, float random) => Mode switch
     {
         MinMaxGradientMode.Gradient => GradientMax!.Evaluate(time),
-        MinMaxGradientMode.TwoColors => Color.Mix(ColorMin, ColorMax, pick),
-        MinMaxGradientMode.TwoGradients => Color.Mix(GradientMin!.Evaluate(time), GradientMax!.Evaluate(time), pick),
-        MinMaxGradientMode.RandomColor => GradientMax!.Evaluate(pick),
+        MinMaxGradientMode.TwoColors => Color.Mix(ColorMin, ColorMax, random),
+        MinMaxGradientMode.TwoGradients => Color.Mix(GradientMin!.Evaluate(time), GradientMax!.Evaluate(time), random),
+        MinMaxGradientMode.RandomColor => GradientMax!.Evaluate(random),
         _ => ColorMax,
     };
 }

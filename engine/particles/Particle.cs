@@ -12,7 +12,7 @@ internal struct Particle
     /// <summary>The velocity at birth plus what gravity has added.</summary>
     public Vector2 Velocity;
     /// <summary>The share of the velocity that is left after drag.</summary>
-    public float Momentum;
+    public float SpeedFactor;
     public float Age;
     public float Lifetime;
     public float Size;
@@ -21,10 +21,10 @@ internal struct Particle
     public uint Seed;
 
     /// <summary>A random number from 0 to 1: different for each purpose, but always the same for this particle.</summary>
-    public readonly float Pick(uint purpose)
+    public readonly float RandomFor(uint purpose)
     {
-        uint mixed = (Seed ^ purpose * 0x9E3779B9) * 0x85EBCA6B;
-        mixed = (mixed ^ mixed >> 13) * 0xC2B2AE35;
-        return (mixed >> 8) / (float)(1 << 24);
+        uint hash = (Seed ^ purpose * 0x9E3779B9) * 0x85EBCA6B;
+        hash = (hash ^ hash >> 13) * 0xC2B2AE35;
+        return (hash >> 8) / (float)(1 << 24);
     }
 }

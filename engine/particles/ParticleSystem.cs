@@ -12,10 +12,10 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     /// <summary>
     /// Limit for all systems together, of which a level may have hundreds: as many as can be moved within a frame.
     /// </summary>
-    private const int MostTogether = 100_000;
+    private const int MaxTotalCount = 100_000;
 
-    private static readonly Material usual = new("Interface/Quads");
-    private static int countTogether;
+    private static readonly Material defaultMaterial = new("Interface/Quads");
+    private static int totalCount;
 
     /// <summary>The picture of a particle; null for plain discs.</summary>
     public Sprite? Sprite { get; set; }
@@ -24,22 +24,22 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     public MinMaxGradient StartColor { get; set; } = new(Color.White);
     public MinMaxCurve StartSize { get; set; } = 0.1f;
-    public MinMaxCurve StartSeconds { get; set; } = 1;
+    public MinMaxCurve StartLifetimeSeconds { get; set; } = 1;
     public MinMaxCurve StartTurnDeg { get; set; }
     /// <summary>Units per second, scaled with the object: upwards from a rectangle, otherwise outwards from the centre.</summary>
     public MinMaxCurve StartSpeed { get; set; }
 
-    public MinMaxCurve PerSecond { get; set; } = 10;
+    public MinMaxCurve ParticlesPerSecond { get; set; } = 10;
     /// <summary>
     /// Additional particles for each unit that the system moves, for trails that are equally dense at any speed.
     /// </summary>
-    public float PerUnit { get; set; }
+    public float ParticlesPerUnit { get; set; }
     public List<ParticleBurst> Bursts { get; } = [];
     public int MaxParticles { get; set; } = 1000;
     /// <summary>
     /// The length of a round. Bursts are repeated in each round, and start values that change over time begin again.
     /// </summary>
-    public float Seconds { get; set; } = 5;
+    public float DurationSeconds { get; set; } = 5;
     public bool Loops { get; set; } = true;
 
     public EmitterShape Shape { get; set; }
@@ -77,19 +77,19 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     [field: NotCopied] public float Time { get; set; }
 
     /// <summary>Seconds per step when skipping ahead.</summary>
-    private const float FixedStep = 1f / 30;
+    private const float SkipStepSeconds = 1f / 30;
     /// <summary>
     /// Most steps when skipping ahead. If particles live longer than ten seconds, the steps get longer instead.
     /// </summary>
-    private const int MostSteps = 300;
-    /// <summary>A system that moves this far within a frame was repositioned, so <see cref="PerUnit"/> doesn't apply.</summary>
-    private const float JumpUnits = 4;
+    private const int MaxSkipSteps = 300;
+    /// <summary>A system that moves this far within a frame was repositioned, so <see cref="ParticlesPerUnit"/> doesn't apply.</summary>
+    private const float TeleportDistance = 4;
 
     [NotCopied] private Particle[] particles = [];
-    [NotCopied] private uint random;
-    [NotCopied] private float owed;
-    [NotCopied] private Vector3 lastPlace;
-    [NotCopied] private bool hasLastPlace;
+    [NotCopied] private uint randomState;
+    [NotCopied] private float pendingParticles;
+    [NotCopied] private Vector3 lastPosition;
+    [NotCopied] private bool hasLastPosition;
 
     [field: NotCopied]
     public int Count
@@ -97,17 +97,17 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         get;
         private set
         {
-            countTogether += value - field;
+            totalCount += value - field;
             field = value;
         }
     }
 
-    protected override Material UsualMaterial => usual;
+    protected override Material DefaultMaterial => defaultMaterial;
 
     /// <summary>Starts or resumes this system and those of its children. Existing particles continue to fly.</summary>
     public void Play()
     {
-        ForEachBelow(static system =>
+        ForEachInHierarchy(static system =>
         {
             if (!system.IsPaused && !system.IsEmitting) system.Restart();
             system.IsEmitting = true;
@@ -115,7 +115,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         });
     }
 
-    public void Pause() => ForEachBelow(static system => system.IsPaused = true);
+    public void Pause() => ForEachInHierarchy(static system => system.IsPaused = true);
 
     /// <summary>Stops creating particles; existing ones continue to fly, even if the system was paused.</summary>
     public void StopEmitting() => IsEmitting = IsPaused = false;
@@ -126,7 +126,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public void Burst(int count)
     {
         EnsureSeed();
-        for (int i = 0; i < count && HasRoom; i++) Emit(Transform.Position, 0, count > 1 ? (float)i / count : 0);
+        for (int i = 0; i < count && CanAddParticle; i++) Emit(Transform.Position, 0, count > 1 ? (float)i / count : 0);
     }
 
     public override void Start()
@@ -136,12 +136,12 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     public override void OnDestroy() => Clear();
 
-    private void ForEachBelow(Action<ParticleSystem> action) => ForEach(Transform, action);
+    private void ForEachInHierarchy(Action<ParticleSystem> action) => ForEach(Transform, action);
 
-    private static void ForEach(Transform at, Action<ParticleSystem> action)
+    private static void ForEach(Transform node, Action<ParticleSystem> action)
     {
-        if (at.Object.Get<ParticleSystem>() is { } system) action(system);
-        foreach (Transform child in at.Children) ForEach(child, action);
+        if (node.Object.Get<ParticleSystem>() is { } system) action(system);
+        foreach (Transform child in node.Children) ForEach(child, action);
     }
 
     public override Bounds Bounds
@@ -150,16 +150,16 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         {
             if (Count == 0) return new Bounds(Transform.Position, Transform.Position);
             Vector2 min = particles[0].Position, max = min;
-            float largest = 0;
+            float maxSize = 0;
             for (int i = 0; i < Count; i++)
             {
                 min = Vector2.Min(min, particles[i].Position);
                 max = Vector2.Max(max, particles[i].Position);
-                largest = MathF.Max(largest, particles[i].Size);
+                maxSize = MathF.Max(maxSize, particles[i].Size);
             }
-            var margin = new Vector2(largest * SizeOverLife.Highest * (IsInWorldSpace ? WorldScale : 1));
+            var margin = new Vector2(maxSize * SizeOverLife.Highest * (IsInWorldSpace ? WorldScale : 1));
             var box = new Bounds(new Vector3(min - margin, 0), new Vector3(max + margin, 0));
-            return IsInWorldSpace ? box : box.MovedBy(Transform.LocalToWorld);
+            return IsInWorldSpace ? box : box.TransformedBy(Transform.LocalToWorld);
         }
     }
 
@@ -173,34 +173,34 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         for (int i = 0; i < Count; i++)
         {
             ref readonly Particle particle = ref particles[i];
-            float share = particle.Age / particle.Lifetime;
-            Color color = particle.Color * ColorOverLife.Evaluate(share, particle.Pick(20));
-            float half = particle.Size * scale * SizeOverLife.At(share, particle.Pick(21)) / 2;
-            if (color.A <= 0 || half <= 0) continue;
+            float lifeProgress = particle.Age / particle.Lifetime;
+            Color color = particle.Color * ColorOverLife.Evaluate(lifeProgress, particle.RandomFor(20));
+            float halfSize = particle.Size * scale * SizeOverLife.Evaluate(lifeProgress, particle.RandomFor(21)) / 2;
+            if (color.A <= 0 || halfSize <= 0) continue;
             (float sin, float cos) = MathF.SinCos(particle.TurnDeg * (MathF.PI / 180));
-            Vector2 right = Vector2.TransformNormal(new Vector2(cos, sin) * half, toWorld);
-            Vector2 up = Vector2.TransformNormal(new Vector2(-sin, cos) * half, toWorld);
-            Vector2 middle = Vector2.Transform(particle.Position, toWorld);
+            Vector2 right = Vector2.TransformNormal(new Vector2(cos, sin) * halfSize, toWorld);
+            Vector2 up = Vector2.TransformNormal(new Vector2(-sin, cos) * halfSize, toWorld);
+            Vector2 centre = Vector2.Transform(particle.Position, toWorld);
             Span<QuadVertex> corners = quads.Add(texture, SharedMaterial);
-            (Vector2 uvMin, Vector2 uvMax, Vector4 shape, QuadKind kind) = texture == null ? Disc : Picture(texture, particle);
-            corners[0] = Corner(middle - right - up, uvMin);
-            corners[1] = Corner(middle + right - up, new Vector2(uvMax.X, uvMin.Y));
-            corners[2] = Corner(middle + right + up, uvMax);
-            corners[3] = Corner(middle - right + up, new Vector2(uvMin.X, uvMax.Y));
+            (Vector2 uvMin, Vector2 uvMax, Vector4 shape, QuadKind kind) = texture == null ? DiscQuad : PictureQuad(texture, particle);
+            corners[0] = Corner(centre - right - up, uvMin);
+            corners[1] = Corner(centre + right - up, new Vector2(uvMax.X, uvMin.Y));
+            corners[2] = Corner(centre + right + up, uvMax);
+            corners[3] = Corner(centre - right + up, new Vector2(uvMin.X, uvMax.Y));
 
-            QuadVertex Corner(Vector2 place, Vector2 uv) =>
-                new() { Position = new Vector3(place, depth), Uv = uv, Color = color, Shape = shape, Kind = (float)kind };
+            QuadVertex Corner(Vector2 position, Vector2 uv) =>
+                new() { Position = new Vector3(position, depth), Uv = uv, Color = color, Shape = shape, Kind = (float)kind };
         }
     }
 
-    private static (Vector2, Vector2, Vector4, QuadKind) Disc =>
+    private static (Vector2, Vector2, Vector4, QuadKind) DiscQuad =>
         (-Vector2.One, Vector2.One, new Vector4(1, 1, 1, 0), QuadKind.Box);
 
-    private (Vector2, Vector2, Vector4, QuadKind) Picture(Texture texture, in Particle particle)
+    private (Vector2, Vector2, Vector4, QuadKind) PictureQuad(Texture texture, in Particle particle)
     {
         var size = new Vector2(texture.Width, texture.Height);
-        Vector2 cell = Sprite!.PixelSize / new Vector2(Sheet.Columns, Sheet.Rows);
-        int column = (int)(particle.Pick(22) * Sheet.Columns), row = (int)(particle.Pick(23) * Sheet.Rows);
+        Vector2 cell = Sprite!.SizeInPixels / new Vector2(Sheet.Columns, Sheet.Rows);
+        int column = (int)(particle.RandomFor(22) * Sheet.Columns), row = (int)(particle.RandomFor(23) * Sheet.Rows);
         Vector2 min = Sprite.Min + cell * new Vector2(column, row);
         return (min / size, (min + cell) / size, default, QuadKind.Picture);
     }
@@ -210,13 +210,13 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         if (IsPaused || (!IsEmitting && Count == 0)) return;
         Advance((IsOnRealTime ? Engine.Time.RealDelta : Engine.Time.Delta) * SimulationSpeed);
         // Particles leave the bounds that cameras know, even if the system itself doesn't move.
-        Sight.MarkChanged(this);
+        Visibility.MarkChanged(this);
     }
 
     /// <summary>Restarts this system and those of its children, and skips to a time.</summary>
-    public void Simulate(float seconds)
+    public void RestartHierarchyAt(float seconds)
     {
-        ForEachBelow(system => system.RunTo(seconds));
+        ForEachInHierarchy(system => system.RestartAt(seconds));
     }
 
     /// <summary>Skips ahead by some seconds.</summary>
@@ -224,14 +224,14 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     public void Skip(float seconds, bool emits = true)
     {
         // Particles born longer ago than the longest lifetime are gone, so only simulate that long.
-        float span = emits ? MathF.Min(seconds, StartSeconds.Highest + FixedStep) : 0;
-        int steps = (int)Math.Clamp(MathF.Ceiling(span / FixedStep), 1, MostSteps);
-        Age(seconds - span);
-        Time += seconds - span;
-        for (int i = 0; i < steps; i++) Advance(span / steps);
+        float simulatedSeconds = emits ? MathF.Min(seconds, StartLifetimeSeconds.Highest + SkipStepSeconds) : 0;
+        int steps = (int)Math.Clamp(MathF.Ceiling(simulatedSeconds / SkipStepSeconds), 1, MaxSkipSteps);
+        UpdateParticles(seconds - simulatedSeconds);
+        Time += seconds - simulatedSeconds;
+        for (int i = 0; i < steps; i++) Advance(simulatedSeconds / steps);
     }
 
-    private void RunTo(float seconds)
+    private void RestartAt(float seconds)
     {
         Clear();
         Restart();
@@ -241,31 +241,31 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     private void Restart()
     {
-        Time = owed = 0;
-        hasLastPlace = false;
-        random = 0;
+        Time = pendingParticles = 0;
+        hasLastPosition = false;
+        randomState = 0;
         EnsureSeed();
     }
 
     private void EnsureSeed()
     {
-        if (random == 0) random = Seed != 0 ? (uint)Seed * 2654435761 | 1 : (uint)Chance.Range(1, 1 << 30);
+        if (randomState == 0) randomState = Seed != 0 ? (uint)Seed * 2654435761 | 1 : (uint)Chance.Range(1, 1 << 30);
     }
 
     private void Advance(float seconds)
     {
         if (seconds <= 0) return;
-        Age(seconds);
-        Vector3 place = Transform.Position;
-        if (!hasLastPlace) lastPlace = place;
-        hasLastPlace = true;
-        float before = Time;
+        UpdateParticles(seconds);
+        Vector3 position = Transform.Position;
+        if (!hasLastPosition) lastPosition = position;
+        hasLastPosition = true;
+        float previousTime = Time;
         Time += seconds;
-        if (IsEmitting) EmitSince(before, seconds, place);
-        lastPlace = place;
+        if (IsEmitting) EmitSince(previousTime, seconds, position);
+        lastPosition = position;
     }
 
-    private void Age(float seconds)
+    private void UpdateParticles(float seconds)
     {
         for (int i = 0; i < Count;)
         {
@@ -279,66 +279,68 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     {
         particle.Age += seconds;
         if (particle.Age >= particle.Lifetime) return false;
-        float share = particle.Age / particle.Lifetime;
+        float lifeProgress = particle.Age / particle.Lifetime;
         particle.Velocity.Y -= Gravity * seconds;
-        float drag = Drag.At(share, particle.Pick(1));
-        if (drag != 0) particle.Momentum *= MathF.Exp(-drag * seconds);
-        var own = new Vector2(VelocityX.At(share, particle.Pick(2)), VelocityY.At(share, particle.Pick(3)));
-        particle.Position += (particle.Velocity + own) * (particle.Momentum * seconds);
-        particle.TurnDeg += TurnSpeedDeg.At(share, particle.Pick(4)) * seconds;
+        float drag = Drag.Evaluate(lifeProgress, particle.RandomFor(1));
+        if (drag != 0) particle.SpeedFactor *= MathF.Exp(-drag * seconds);
+        var addedVelocity = new Vector2(VelocityX.Evaluate(lifeProgress, particle.RandomFor(2)),
+            VelocityY.Evaluate(lifeProgress, particle.RandomFor(3)));
+        particle.Position += (particle.Velocity + addedVelocity) * (particle.SpeedFactor * seconds);
+        particle.TurnDeg += TurnSpeedDeg.Evaluate(lifeProgress, particle.RandomFor(4)) * seconds;
         return true;
     }
 
-    private void EmitSince(float before, float seconds, Vector3 place)
+    private void EmitSince(float previousTime, float seconds, Vector3 position)
     {
         foreach (ParticleBurst burst in Bursts)
         {
-            if (!Passes(burst.AtSeconds, before)) continue;
-            for (int i = 0; i < burst.Count && HasRoom; i++) Emit(place, 0, (float)i / burst.Count);
+            if (!HasPassed(burst.AtSeconds, previousTime)) continue;
+            for (int i = 0; i < burst.Count && CanAddParticle; i++) Emit(position, 0, (float)i / burst.Count);
         }
-        if (!Loops && Time >= Seconds)
+        if (!Loops && Time >= DurationSeconds)
         {
-            seconds = MathF.Max(0, Seconds - before);
+            seconds = MathF.Max(0, DurationSeconds - previousTime);
             IsEmitting = false;
         }
-        owed += PerSecond.At(0, Random()) * seconds;
-        if (PerUnit > 0 && Vector3.Distance(lastPlace, place) is < JumpUnits and var way) owed += PerUnit * way;
-        float due = MathF.Floor(owed);
-        owed -= due;
+        pendingParticles += ParticlesPerSecond.Evaluate(0, Random()) * seconds;
+        if (ParticlesPerUnit > 0 && Vector3.Distance(lastPosition, position) is < TeleportDistance and var distance)
+            pendingParticles += ParticlesPerUnit * distance;
+        float dueCount = MathF.Floor(pendingParticles);
+        pendingParticles -= dueCount;
         // Particles that exceed the limit are dropped, not delayed, because the rate may be huge.
-        for (int i = 1; i <= due && HasRoom; i++)
+        for (int i = 1; i <= dueCount && CanAddParticle; i++)
         {
             // Spread the particles over the frame's time and distance, so that a fast emitter leaves an even trail.
-            float share = i / due;
-            Emit(Vector3.Lerp(lastPlace, place, share), (1 - share) * seconds, Random());
+            float fraction = i / dueCount;
+            Emit(Vector3.Lerp(lastPosition, position, fraction), (1 - fraction) * seconds, Random());
         }
     }
 
     /// <summary>Whether this moment of a round was within the last step.</summary>
-    private bool Passes(float at, float before)
+    private bool HasPassed(float time, float previousTime)
     {
-        if (!Loops || Seconds <= 0) return at >= before && at < Time;
-        return MathF.Floor((Time - at) / Seconds - 1e-6f) > MathF.Floor((before - at) / Seconds - 1e-6f);
+        if (!Loops || DurationSeconds <= 0) return time >= previousTime && time < Time;
+        return MathF.Floor((Time - time) / DurationSeconds - 1e-6f) > MathF.Floor((previousTime - time) / DurationSeconds - 1e-6f);
     }
 
-    private bool HasRoom => Count < MaxParticles && countTogether < MostTogether;
+    private bool CanAddParticle => Count < MaxParticles && totalCount < MaxTotalCount;
 
-    private void Emit(Vector3 place, float age, float arcShare)
+    private void Emit(Vector3 position, float age, float arcFraction)
     {
         if (Count == particles.Length) Array.Resize(ref particles, Math.Max(16, Math.Min(2 * Count, MaxParticles)));
-        var particle = new Particle { Momentum = 1, Seed = NextRandom() };
-        particle.Lifetime = StartSeconds.At(0, particle.Pick(10));
+        var particle = new Particle { SpeedFactor = 1, Seed = NextRandom() };
+        particle.Lifetime = StartLifetimeSeconds.Evaluate(0, particle.RandomFor(10));
         if (particle.Lifetime <= 0) return;
-        float round = Seconds > 0 ? Time / Seconds % 1 : 0;
-        particle.Size = StartSize.At(round, particle.Pick(11));
-        particle.TurnDeg = StartTurnDeg.At(round, particle.Pick(12));
-        particle.Color = StartColor.Evaluate(round, particle.Pick(13));
-        (Vector2 offset, Vector2 direction) = PlaceInShape(arcShare);
-        particle.Velocity = direction * StartSpeed.At(round, particle.Pick(14));
+        float roundProgress = DurationSeconds > 0 ? Time / DurationSeconds % 1 : 0;
+        particle.Size = StartSize.Evaluate(roundProgress, particle.RandomFor(11));
+        particle.TurnDeg = StartTurnDeg.Evaluate(roundProgress, particle.RandomFor(12));
+        particle.Color = StartColor.Evaluate(roundProgress, particle.RandomFor(13));
+        (Vector2 offset, Vector2 direction) = PointInShape(arcFraction);
+        particle.Velocity = direction * StartSpeed.Evaluate(roundProgress, particle.RandomFor(14));
         if (IsInWorldSpace)
         {
             Matrix4x4 toWorld = Transform.LocalToWorld;
-            offset = Vector2.TransformNormal(offset, toWorld) + new Vector2(place.X, place.Y);
+            offset = Vector2.TransformNormal(offset, toWorld) + new Vector2(position.X, position.Y);
             particle.Velocity = Vector2.TransformNormal(particle.Velocity, toWorld);
         }
         particle.Position = offset;
@@ -346,26 +348,26 @@ public sealed class ParticleSystem : Renderer, IQuadSource
         particles[Count++] = particle;
     }
 
-    private (Vector2 Offset, Vector2 Direction) PlaceInShape(float arcShare)
+    private (Vector2 Offset, Vector2 Direction) PointInShape(float arcFraction)
     {
         if (Shape == EmitterShape.Rectangle)
         {
-            var place = new Vector2(Random() - 0.5f, Random() - 0.5f) * ShapeScale;
-            return (place, Vector2.UnitY);
+            var offset = new Vector2(Random() - 0.5f, Random() - 0.5f) * ShapeScale;
+            return (offset, Vector2.UnitY);
         }
-        float share = ArcMode switch
+        float fraction = ArcMode switch
         {
             ParticleArcMode.Loop => Time % 1,
             ParticleArcMode.PingPong => 1 - MathF.Abs(Time % 2 - 1),
-            ParticleArcMode.BurstSpread => arcShare,
+            ParticleArcMode.BurstSpread => arcFraction,
             _ => Random(),
         };
-        (float sin, float cos) = MathF.SinCos(share * ArcDeg * (MathF.PI / 180));
+        (float sin, float cos) = MathF.SinCos(fraction * ArcDeg * (MathF.PI / 180));
         var direction = new Vector2(cos, sin);
         if (Shape != EmitterShape.Circle) return (default, direction);
-        float hole = 1 - ShapeThickness;
+        float innerRadius = 1 - ShapeThickness;
         // Distribute the particles evenly over the area.
-        float distance = MathF.Sqrt(float.Lerp(hole * hole, 1, Random()));
+        float distance = MathF.Sqrt(float.Lerp(innerRadius * innerRadius, 1, Random()));
         return (direction * ShapeScale * (ShapeRadius * distance), direction);
     }
 
@@ -373,9 +375,9 @@ public sealed class ParticleSystem : Renderer, IQuadSource
 
     private uint NextRandom()
     {
-        random ^= random << 13;
-        random ^= random >> 17;
-        random ^= random << 5;
-        return random;
+        randomState ^= randomState << 13;
+        randomState ^= randomState >> 17;
+        randomState ^= randomState << 5;
+        return randomState;
     }
 }

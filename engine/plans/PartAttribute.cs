@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Marks a field that <see cref="ScenePlan.Give"/> fills with an object of the scene's plan, or its component of the field's
+/// Marks a field that <see cref="ScenePlan.AssignParts"/> fills with an object of the scene's plan, or its component of the field's
 /// type: the object has the field's name, or the name given here. For a list, the name is a tag, and the list gets all objects
 /// that have it.
 /// </summary>

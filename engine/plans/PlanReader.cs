@@ -18,85 +18,85 @@ internal static class PlanReader
     /// Lines with mistakes are logged. Their object stays as it was before; a new one, or a second one of the same name, is left
     /// out.
     /// </summary>
-    public static List<PlannedThing> Read(string text, string path, List<PlannedThing> before)
+    public static List<PlanEntry> Read(string text, string path, List<PlanEntry> previous)
     {
-        var things = new List<PlannedThing>();
+        var entries = new List<PlanEntry>();
         var names = new HashSet<string>();
-        var above = new Stack<(int Indent, PlannedThing Thing)>();
+        var ancestors = new Stack<(int Indent, PlanEntry Entry)>();
         string[] lines = text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
             string line = lines[i].Split('#')[0].TrimEnd();
             if (line.Length == 0) continue;
             int indent = line.Length - line.TrimStart().Length;
-            while (above.TryPeek(out (int Indent, PlannedThing) last) && last.Indent >= indent) above.Pop();
-            PlannedThing? thing;
+            while (ancestors.TryPeek(out (int Indent, PlanEntry) last) && last.Indent >= indent) ancestors.Pop();
+            PlanEntry? entry;
             try
             {
-                thing = ReadLine(line, above.TryPeek(out (int, PlannedThing Thing) parent) ? parent.Thing : null);
-                if (names.Contains(thing.Name)) throw new FormatException($"there is a \"{thing.Name}\" already");
+                entry = ReadLine(line, ancestors.TryPeek(out (int, PlanEntry Entry) parent) ? parent.Entry : null);
+                if (names.Contains(entry.Name)) throw new FormatException($"there is a \"{entry.Name}\" already");
             }
             catch (FormatException error)
             {
                 string name = line.TrimStart().Split((char[]?)null, 2)[0];
-                thing = names.Contains(name) ? null : before.Find(old => old.Name == name);
-                string now = thing == null ? "the line is left out" : $"\"{name}\" stays as it was";
-                Log.Warning($"{path}, line {i + 1}: {error.Message}; {now}");
+                entry = names.Contains(name) ? null : previous.Find(old => old.Name == name);
+                string outcome = entry == null ? "the line is left out" : $"\"{name}\" stays as it was";
+                Log.Warning($"{path}, line {i + 1}: {error.Message}; {outcome}");
             }
-            if (thing == null) continue;
-            names.Add(thing.Name);
-            things.Add(thing);
-            above.Push((indent, thing));
+            if (entry == null) continue;
+            names.Add(entry.Name);
+            entries.Add(entry);
+            ancestors.Push((indent, entry));
         }
-        return things;
+        return entries;
     }
 
-    private static PlannedThing ReadLine(string line, PlannedThing? parent)
+    private static PlanEntry ReadLine(string line, PlanEntry? parent)
     {
         var words = new Queue<string>(line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
-        string name = words.Dequeue(), picture = Next(words, name);
-        var place = new Vector3(Number(words, name), Number(words, name), 0);
-        var thing = new PlannedThing(
-            name, parent?.Name ?? "", picture == "-" ? null : picture, place, 0, null, "", Vector2.One, 0, Color.White, false,
+        string name = words.Dequeue(), picture = NextWord(words, name);
+        var position = new Vector3(ReadNumber(words, name), ReadNumber(words, name), 0);
+        var entry = new PlanEntry(
+            name, parent?.Name ?? "", picture == "-" ? null : picture, position, 0, null, "", Vector2.One, 0, Color.White, false,
             parent?.ObjectLayer ?? 0, parent?.Mask ?? "", parent?.IsOutsideMask ?? false);
         while (words.TryDequeue(out string? word))
         {
-            thing = word switch
+            entry = word switch
             {
-                "depth" => thing with { Place = thing.Place with { Z = Number(words, word) } },
-                "camera" => thing with { ObjectLayer = CameraOf(Next(words, word)) },
-                "inside" => thing with { Mask = Next(words, word), IsOutsideMask = false },
-                "outside" => thing with { Mask = Next(words, word), IsOutsideMask = true },
-                "order" => thing with { Order = (int)Number(words, word) },
-                "layer" => thing with { Layer = LayerOf(Next(words, word)) },
-                "tags" => thing with { Tags = Next(words, word) },
-                "scale" => thing with { Scale = new Vector2(Number(words, word)) },
-                "stretch" => thing with { Scale = new Vector2(Number(words, word), Number(words, word)) },
-                "turn" => thing with { AngleDeg = Number(words, word) },
-                "color" => thing with { Color = ColorOf(Next(words, word)) },
-                "hidden" => thing with { IsHidden = true },
+                "depth" => entry with { Position = entry.Position with { Z = ReadNumber(words, word) } },
+                "camera" => entry with { ObjectLayer = ParseCameraLayer(NextWord(words, word)) },
+                "inside" => entry with { Mask = NextWord(words, word), IsOutsideMask = false },
+                "outside" => entry with { Mask = NextWord(words, word), IsOutsideMask = true },
+                "order" => entry with { Order = (int)ReadNumber(words, word) },
+                "layer" => entry with { Layer = CheckSortingLayer(NextWord(words, word)) },
+                "tags" => entry with { Tags = NextWord(words, word) },
+                "scale" => entry with { Scale = new Vector2(ReadNumber(words, word)) },
+                "stretch" => entry with { Scale = new Vector2(ReadNumber(words, word), ReadNumber(words, word)) },
+                "turn" => entry with { AngleDeg = ReadNumber(words, word) },
+                "color" => entry with { Color = ParseColor(NextWord(words, word)) },
+                "hidden" => entry with { IsHidden = true },
                 _ => throw new FormatException($"nothing is called \"{word}\" here"),
             };
         }
-        return thing;
+        return entry;
     }
 
-    private static string Next(Queue<string> words, string after) =>
-        words.TryDequeue(out string? word) ? word : throw new FormatException($"something is missing after \"{after}\"");
+    private static string NextWord(Queue<string> words, string leadingWord) =>
+        words.TryDequeue(out string? word) ? word : throw new FormatException($"something is missing after \"{leadingWord}\"");
 
-    private static float Number(Queue<string> words, string after)
+    private static float ReadNumber(Queue<string> words, string leadingWord)
     {
-        string word = Next(words, after);
+        string word = NextWord(words, leadingWord);
         return float.TryParse(word, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
-            ? number : throw new FormatException($"\"{word}\" after \"{after}\" is no number");
+            ? number : throw new FormatException($"\"{word}\" after \"{leadingWord}\" is no number");
     }
 
-    private static string LayerOf(string name) => SortingLayers.Names.Contains(name)
+    private static string CheckSortingLayer(string name) => SortingLayers.Names.Contains(name)
         ? name : throw new FormatException($"the layer \"{name}\" is none of {string.Join(", ", SortingLayers.Names)}");
 
-    private static int CameraOf(string name) => ScenePlan.Cameras.TryGetValue(name, out int layer)
-        ? layer : throw new FormatException($"the camera \"{name}\" is none of {string.Join(", ", ScenePlan.Cameras.Keys)}");
+    private static int ParseCameraLayer(string name) => ScenePlan.CameraLayers.TryGetValue(name, out int layer)
+        ? layer : throw new FormatException($"the camera \"{name}\" is none of {string.Join(", ", ScenePlan.CameraLayers.Keys)}");
 
-    private static Color ColorOf(string digits) =>
+    private static Color ParseColor(string digits) =>
         Color.TryParseHex(digits, out Color color) ? color : throw new FormatException($"\"{digits}\" is no colour");
 }

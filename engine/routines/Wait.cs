@@ -35,12 +35,12 @@ public abstract class Wait
     /// Whether work on other threads takes no game time. Usually set on a virtual clock, so that a run doesn't depend on the
     /// machine's speed.
     /// </summary>
-    internal static bool TasksTakeNoTime { get; set; }
+    internal static bool BlocksOnTasks { get; set; }
 
     /// <summary>Waits for work on another thread. If the work fails, its error is logged and the routine stopped.</summary>
     public static Wait For(Task task) => Until(() =>
     {
-        if (!task.IsCompleted && !TasksTakeNoTime) return false;
+        if (!task.IsCompleted && !BlocksOnTasks) return false;
         task.GetAwaiter().GetResult();
         return true;
     });

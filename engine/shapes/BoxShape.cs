@@ -7,15 +7,15 @@ public sealed class BoxShape : Shape
     [NotCopied] private readonly Vector2[] corners = new Vector2[4];
     private Vector2 size = Vector2.One;
 
-    public Vector2 Size { get => size; set => Change(ref size, value); }
+    public Vector2 Size { get => size; set => SetField(ref size, value); }
 
-    private protected override (Vector2[] Outline, float Reach) Build(Vector2 scale)
+    private protected override (Vector2[] Outline, float Radius) BuildOutline(Vector2 scale)
     {
-        Vector2 half = size / 2;
-        corners[0] = -half;
-        corners[1] = new Vector2(half.X, -half.Y);
-        corners[2] = half;
-        corners[3] = new Vector2(-half.X, half.Y);
+        Vector2 halfSize = size / 2;
+        corners[0] = -halfSize;
+        corners[1] = new Vector2(halfSize.X, -halfSize.Y);
+        corners[2] = halfSize;
+        corners[3] = new Vector2(-halfSize.X, halfSize.Y);
         return (corners, 0);
     }
 }

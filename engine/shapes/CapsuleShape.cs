@@ -9,19 +9,19 @@ public sealed class CapsuleShape : Shape
     private Vector2 size = Vector2.One;
     private bool isHorizontal;
 
-    public Vector2 Size { get => size; set => Change(ref size, value); }
-    public bool IsHorizontal { get => isHorizontal; set => Change(ref isHorizontal, value); }
+    public Vector2 Size { get => size; set => SetField(ref size, value); }
+    public bool IsHorizontal { get => isHorizontal; set => SetField(ref isHorizontal, value); }
 
-    private protected override (Vector2[] Outline, float Reach) Build(Vector2 scale)
+    private protected override (Vector2[] Outline, float Radius) BuildOutline(Vector2 scale)
     {
         Vector2 worldSize = size * scale;
-        float reach = (isHorizontal ? worldSize.Y : worldSize.X) / 2;
-        float half = MathF.Max(0, (isHorizontal ? worldSize.X : worldSize.Y) / 2 - reach);
+        float radius = (isHorizontal ? worldSize.Y : worldSize.X) / 2;
+        float halfLength = MathF.Max(0, (isHorizontal ? worldSize.X : worldSize.Y) / 2 - radius);
         Vector2 end = isHorizontal
-            ? new Vector2(half / MathF.Max(scale.X, 1e-6f), 0)
-            : new Vector2(0, half / MathF.Max(scale.Y, 1e-6f));
+            ? new Vector2(halfLength / MathF.Max(scale.X, 1e-6f), 0)
+            : new Vector2(0, halfLength / MathF.Max(scale.Y, 1e-6f));
         ends[0] = -end;
         ends[1] = end;
-        return (ends, reach);
+        return (ends, radius);
     }
 }

@@ -8,7 +8,7 @@ public sealed class PolygonShape : Shape
     private Vector2[] points = [];
 
     /// <summary>Assign a new array to change the outline.</summary>
-    public Vector2[] Points { get => points; set => Change(ref points, value); }
+    public Vector2[] Points { get => points; set => SetField(ref points, value); }
 
-    private protected override (Vector2[] Outline, float Reach) Build(Vector2 scale) => (points, 0);
+    private protected override (Vector2[] Outline, float Radius) BuildOutline(Vector2 scale) => (points, 0);
 }

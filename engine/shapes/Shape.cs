@@ -9,15 +9,15 @@ namespace Tessaroon.Engine;
 public abstract class Shape : Component
 {
     [NotCopied] private Vector2[] outline = [];
-    [NotCopied] private float reach;
-    [NotCopied] private int builtFor = -1;
+    [NotCopied] private float radius;
+    [NotCopied] private int builtVersion = -1;
     private Vector2 offset;
 
-    public Vector2 Offset { get => offset; set => Change(ref offset, value); }
+    public Vector2 Offset { get => offset; set => SetField(ref offset, value); }
 
     /// <summary>The grid cells that the shape covered when it was last added.</summary>
     [NotCopied] internal GridArea Area;
-    [NotCopied] internal int LastQuery;
+    [NotCopied] internal int LastQueryNumber;
 
     public bool Contains(Vector2 worldPoint) => DistanceTo(worldPoint) <= 0;
 
@@ -28,7 +28,7 @@ public abstract class Shape : Component
     {
         Refresh();
         other.Refresh();
-        return MathF.Max(0, Outlines.Distance(outline, other.outline) - reach - other.reach);
+        return MathF.Max(0, Outlines.Distance(outline, other.outline) - radius - other.radius);
     }
 
     public override void OnEnable() => Shapes.Add(this);
@@ -46,7 +46,7 @@ public abstract class Shape : Component
                 min = Vector2.Min(min, point);
                 max = Vector2.Max(max, point);
             }
-            return (min - new Vector2(reach), max + new Vector2(reach));
+            return (min - new Vector2(radius), max + new Vector2(radius));
         }
     }
 
@@ -54,30 +54,30 @@ public abstract class Shape : Component
     /// The outline in the object's own space, relative to the shape's centre, and the reach around it in world units.
     /// </summary>
     /// <param name="scale">Scale of the object in the world. Round shapes stay round; circles use the larger factor.</param>
-    private protected abstract (Vector2[] Outline, float Reach) Build(Vector2 scale);
+    private protected abstract (Vector2[] Outline, float Radius) BuildOutline(Vector2 scale);
 
-    private protected void Change<T>(ref T field, T value)
+    private protected void SetField<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        builtFor = -1;
-        if (IsAwake && Transform.TellsShapes) Shapes.MarkMoved(Transform);
+        builtVersion = -1;
+        if (IsAwake && Transform.NotifiesShapes) Shapes.MarkMoved(Transform);
     }
 
     private float DistanceTo(Vector2 worldPoint)
     {
         Refresh();
-        return Outlines.Distance(outline, worldPoint) - reach;
+        return Outlines.Distance(outline, worldPoint) - radius;
     }
 
     private void Refresh()
     {
-        Matrix4x4 place = Transform.LocalToWorld;
-        if (builtFor == Transform.Version) return;
-        builtFor = Transform.Version;
-        var scale = new Vector2(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length());
-        (Vector2[] local, reach) = Build(scale);
-        if (outline.Length != local.Length) outline = new Vector2[local.Length];
-        for (int i = 0; i < local.Length; i++) outline[i] = Vector2.Transform(local[i] + offset, place);
+        Matrix4x4 localToWorld = Transform.LocalToWorld;
+        if (builtVersion == Transform.MatrixVersion) return;
+        builtVersion = Transform.MatrixVersion;
+        var scale = new Vector2(new Vector2(localToWorld.M11, localToWorld.M12).Length(), new Vector2(localToWorld.M21, localToWorld.M22).Length());
+        (Vector2[] localOutline, radius) = BuildOutline(scale);
+        if (outline.Length != localOutline.Length) outline = new Vector2[localOutline.Length];
+        for (int i = 0; i < localOutline.Length; i++) outline[i] = Vector2.Transform(localOutline[i] + offset, localToWorld);
     }
 }

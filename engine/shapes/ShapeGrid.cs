@@ -4,19 +4,19 @@ namespace Tessaroon.Engine;
 internal sealed class ShapeGrid
 {
     private readonly Dictionary<(int X, int Y), List<Shape>> cells = [];
-    private readonly List<Shape> large = [];
-    private int query;
+    private readonly List<Shape> largeShapes = [];
+    private int queryNumber;
 
-    public void Enter(Shape shape)
+    public void AddOrUpdate(Shape shape)
     {
         (System.Numerics.Vector2 min, System.Numerics.Vector2 max) = shape.Box;
         GridArea area = GridArea.Of(min, max);
         if (area == shape.Area) return;
-        Leave(shape);
+        Remove(shape);
         shape.Area = area;
         if (area.IsLarge)
         {
-            large.Add(shape);
+            largeShapes.Add(shape);
             return;
         }
         for (int y = area.Bottom; y <= area.Top; y++)
@@ -29,13 +29,13 @@ internal sealed class ShapeGrid
         }
     }
 
-    public void Leave(Shape shape)
+    public void Remove(Shape shape)
     {
         GridArea area = shape.Area;
-        shape.Area = GridArea.Nowhere;
+        shape.Area = GridArea.Empty;
         if (area.IsLarge)
         {
-            large.Remove(shape);
+            largeShapes.Remove(shape);
             return;
         }
         for (int y = area.Bottom; y <= area.Top; y++)
@@ -46,8 +46,8 @@ internal sealed class ShapeGrid
     /// <summary>Collects all shapes that may be in the area, each once, in no particular order.</summary>
     public void Collect(GridArea area, List<Shape> results)
     {
-        query++;
-        Collect(large, results);
+        queryNumber++;
+        Collect(largeShapes, results);
         if (area.IsLarge)
         {
             foreach (List<Shape> cell in cells.Values) Collect(cell, results);
@@ -61,15 +61,15 @@ internal sealed class ShapeGrid
     public void Clear()
     {
         cells.Clear();
-        large.Clear();
+        largeShapes.Clear();
     }
 
     private void Collect(List<Shape> cell, List<Shape> results)
     {
         foreach (Shape shape in cell)
         {
-            if (shape.LastQuery == query) continue;
-            shape.LastQuery = query;
+            if (shape.LastQueryNumber == queryNumber) continue;
+            shape.LastQueryNumber = queryNumber;
             results.Add(shape);
         }
     }

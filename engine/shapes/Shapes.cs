@@ -17,10 +17,10 @@ public static class Shapes
     public static void InCircle(Vector2 centre, float radius, List<Shape> results, int layerMask = -1)
     {
         Collect(centre - new Vector2(radius), centre + new Vector2(radius), results);
-        int kept = 0;
+        int keptCount = 0;
         for (int i = 0; i < results.Count; i++)
-            if (IsOn(results[i], layerMask) && results[i].TouchesCircle(centre, radius)) results[kept++] = results[i];
-        Finish(results, kept);
+            if (IsInLayers(results[i], layerMask) && results[i].TouchesCircle(centre, radius)) results[keptCount++] = results[i];
+        TrimAndSort(results, keptCount);
     }
 
     /// <summary>The shape itself isn't included in the results.</summary>
@@ -28,32 +28,32 @@ public static class Shapes
     {
         (Vector2 min, Vector2 max) = shape.Box;
         Collect(min, max, results);
-        int kept = 0;
+        int keptCount = 0;
         for (int i = 0; i < results.Count; i++)
-            if (results[i] != shape && IsOn(results[i], layerMask) && results[i].DistanceTo(shape) <= 0)
-                results[kept++] = results[i];
-        Finish(results, kept);
+            if (results[i] != shape && IsInLayers(results[i], layerMask) && results[i].DistanceTo(shape) <= 0)
+                results[keptCount++] = results[i];
+        TrimAndSort(results, keptCount);
     }
 
     internal static void Add(Shape shape)
     {
-        shape.Area = GridArea.Nowhere;
+        shape.Area = GridArea.Empty;
         MarkMoved(shape.Transform);
     }
 
-    internal static void Remove(Shape shape) => grid.Leave(shape);
+    internal static void Remove(Shape shape) => grid.Remove(shape);
 
     /// <summary>Updates the object's shapes in the grid before the next query.</summary>
     internal static void MarkMoved(Transform transform)
     {
-        transform.TellsShapes = false;
+        transform.NotifiesShapes = false;
         moved.Add(transform);
     }
 
     /// <summary>Called when an object is destroyed, so that it isn't kept in memory.</summary>
-    internal static void Forget(Transform transform)
+    internal static void UnmarkMoved(Transform transform)
     {
-        transform.TellsShapes = false;
+        transform.NotifiesShapes = false;
         moved.Remove(transform);
     }
 
@@ -71,8 +71,8 @@ public static class Shapes
             for (int i = 0; i < components.Length; i++)
             {
                 if (components[i] is not Shape { IsAwake: true } shape) continue;
-                grid.Enter(shape);
-                transform.TellsShapes = true;
+                grid.AddOrUpdate(shape);
+                transform.NotifiesShapes = true;
             }
         }
         moved.Clear();
@@ -80,11 +80,11 @@ public static class Shapes
         grid.Collect(GridArea.Of(min, max), results);
     }
 
-    private static bool IsOn(Shape shape, int layerMask) => (layerMask & 1 << shape.Object.Layer) != 0;
+    private static bool IsInLayers(Shape shape, int layerMask) => (layerMask & 1 << shape.Object.Layer) != 0;
 
-    private static void Finish(List<Shape> results, int kept)
+    private static void TrimAndSort(List<Shape> results, int keptCount)
     {
-        results.RemoveRange(kept, results.Count - kept);
-        if (kept > 1) results.Sort(byAge);
+        results.RemoveRange(keptCount, results.Count - keptCount);
+        if (keptCount > 1) results.Sort(byAge);
     }
 }

@@ -3,11 +3,11 @@ namespace Tessaroon.Engine;
 /// <summary>Where a line may end: after spaces and hyphens, and beside Chinese and Japanese characters.</summary>
 internal static class LineBreaks
 {
-    private const string NeverFirst = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}”’";
-    private const string NeverLast = "（「『【〈《〔｛([{“‘";
+    private const string NeverAtLineStart = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}”’";
+    private const string NeverAtLineEnd = "（「『【〈《〔｛([{“‘";
 
     // French has a space before these characters and after «, where a line must not break.
-    private const string NeverFirstAfterBlank = "!?:;»";
+    private const string NeverAtLineStartAfterSpace = "!?:;»";
 
     /// <summary>Whether a new line may begin with the character at <paramref name="index"/>.</summary>
     public static bool IsAllowedBefore(string text, int index)
@@ -15,9 +15,9 @@ internal static class LineBreaks
         if (index <= 0 || index >= text.Length) return false;
         char before = text[index - 1], after = text[index];
         if (IsBlank(after)) return false;
-        if (before == ' ' && (NeverFirstAfterBlank.Contains(after) || (index > 1 && text[index - 2] == '«'))) return false;
+        if (before == ' ' && (NeverAtLineStartAfterSpace.Contains(after) || (index > 1 && text[index - 2] == '«'))) return false;
         if (IsBlank(before) || before is '-' or '\u2013' or '\u200B') return true;
-        return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        return (IsIdeograph(before) || IsIdeograph(after)) && !NeverAtLineStart.Contains(after) && !NeverAtLineEnd.Contains(before);
     }
 
     public static bool IsBlank(char character) => character is ' ' or '\t' or '\u3000';

@@ -22,7 +22,7 @@ public sealed class Markup
     };
 
     private readonly StringBuilder plain = new();
-    private readonly List<(string Name, TextStyle Before)> open = [];
+    private readonly List<(string Name, TextStyle StyleBefore)> openTags = [];
     private readonly List<(int Start, TextStyle Style)> spans = [];
     private readonly List<string> links = [];
 
@@ -47,7 +47,7 @@ public sealed class Markup
     {
         spans.Clear();
         links.Clear();
-        open.Clear();
+        openTags.Clear();
         spans.Add((0, default));
         if (!readsTags || !text.Contains('<'))
         {
@@ -59,13 +59,13 @@ public sealed class Markup
         for (int i = 0; i < text.Length;)
         {
             int end = text[i] == '<' ? text.IndexOf('>', i) : -1;
-            if (end > 0 && TakeTag(text.AsSpan(i + 1, end - i - 1), ref isLiteral)) i = end + 1;
+            if (end > 0 && TryReadTag(text.AsSpan(i + 1, end - i - 1), ref isLiteral)) i = end + 1;
             else plain.Append(text[i++]);
         }
         Plain = plain.ToString();
     }
 
-    private bool TakeTag(ReadOnlySpan<char> tag, ref bool isLiteral)
+    private bool TryReadTag(ReadOnlySpan<char> tag, ref bool isLiteral)
     {
         if (isLiteral || tag is "noparse")
         {
@@ -73,7 +73,7 @@ public sealed class Markup
             if (changes) isLiteral = !isLiteral;
             return changes;
         }
-        if (tag.StartsWith("/")) return Close(tag[1..]);
+        if (tag.StartsWith("/")) return TryCloseTag(tag[1..]);
         TextStyle style = spans[^1].Style;
         int split = tag.IndexOfAny('=', ' ');
         ReadOnlySpan<char> name = split < 0 ? tag : tag[..split], value = split < 0 ? default : tag[(split + 1)..].Trim();
@@ -94,30 +94,30 @@ public sealed class Markup
                 style = style with { Color = color };
                 break;
             case "link" or "a" when value.Length > 0:
-                style = style with { Link = links.Count };
+                style = style with { LinkIndex = links.Count };
                 links.Add(value.ToString());
                 break;
             default:
                 return false;
         }
-        open.Add((name.ToString(), spans[^1].Style));
-        Begin(style);
+        openTags.Add((name.ToString(), spans[^1].Style));
+        BeginSpan(style);
         return true;
     }
 
-    private bool Close(ReadOnlySpan<char> name)
+    private bool TryCloseTag(ReadOnlySpan<char> name)
     {
-        for (int i = open.Count - 1; i >= 0; i--)
+        for (int i = openTags.Count - 1; i >= 0; i--)
         {
-            if (!name.SequenceEqual(open[i].Name)) continue;
-            Begin(open[i].Before);
-            open.RemoveRange(i, open.Count - i);
+            if (!name.SequenceEqual(openTags[i].Name)) continue;
+            BeginSpan(openTags[i].StyleBefore);
+            openTags.RemoveRange(i, openTags.Count - i);
             return true;
         }
         return false;
     }
 
-    private void Begin(TextStyle style)
+    private void BeginSpan(TextStyle style)
     {
         if (spans[^1].Start == plain.Length) spans.RemoveAt(spans.Count - 1);
         spans.Add((plain.Length, style));

@@ -16,9 +16,9 @@ internal struct TextGlyph
     /// <summary>Pen position in the line.</summary>
     public float X;
     /// <summary>The first character that the glyph stands for, counted without tags.</summary>
-    public int Character;
+    public int CharacterIndex;
     /// <summary>See <see cref="ReadingOrder"/>.</summary>
-    public byte Level;
-    public int Link;
+    public byte BidiLevel;
+    public int LinkIndex;
     public Color? Color;
 }

@@ -22,10 +22,10 @@ internal sealed class TextLayout
     public float Width { get; private set; }
     public float Height { get; private set; }
     /// <summary>Distance of the baseline from the top of a line, as a share of the line's height.</summary>
-    public float BaselineShare => chain.First.Ascent / (chain.First.Ascent + chain.First.Descent);
+    public float BaselineFraction => chain.First.AscentEms / (chain.First.AscentEms + chain.First.DescentEms);
 
     /// <summary>Whether some of the text runs from right to left, so that glyphs aren't displayed in the text's order.</summary>
-    public bool RunsBothWays { get; private set; }
+    public bool HasRightToLeftText { get; private set; }
 
     public TextLine Line(int index) => lines[index].Line;
 
@@ -42,114 +42,114 @@ internal sealed class TextLayout
         markup.Read(content, readsTags);
         chain = FontChain.Of(font, "", isBold: false, isItalic: false);
         TextShaper.Shape(markup, font, size, glyphs);
-        RunsBothWays = glyphs.Exists(static glyph => glyph.Level > 0);
+        HasRightToLeftText = glyphs.Exists(static glyph => glyph.BidiLevel > 0);
     }
 
     /// <summary>Breaks the text at about the largest size at which it fits, or else at the smallest size.</summary>
-    public void BreakToFit(float size, float smallestSize, float lineSpacing, float width, Vector2 room)
+    public void BreakToFit(float size, float minSize, float lineSpacing, float width, Vector2 available)
     {
-        Break(size, lineSpacing, width);
-        if (Fits(room)) return;
-        float fitting = smallestSize, tooLarge = size;
+        BreakLines(size, lineSpacing, width);
+        if (Fits(available)) return;
+        float fitting = minSize, tooLarge = size;
         while (tooLarge - fitting > 0.25f)
         {
             float middle = (fitting + tooLarge) / 2;
-            Break(middle, lineSpacing, width);
-            if (Fits(room)) fitting = middle;
+            BreakLines(middle, lineSpacing, width);
+            if (Fits(available)) fitting = middle;
             else tooLarge = middle;
         }
-        Break(fitting, lineSpacing, width);
+        BreakLines(fitting, lineSpacing, width);
     }
 
     /// <summary>Breaks the text into lines at the width; if that is infinite, only at line feeds.</summary>
-    public void Break(float size, float lineSpacing, float width)
+    public void BreakLines(float size, float lineSpacing, float width)
     {
         lines.Clear();
         Size = size;
         Width = Height = 0;
-        float room = width / size;
+        float maxWidth = width / size;
         for (int start = 0; ;)
         {
-            int end = FindEnd(start, room, out float lineWidth, out bool isForced);
+            int end = FindLineEnd(start, maxWidth, out float lineWidth, out bool endsWithLineFeed);
             AddLine(start, end, lineWidth, lineSpacing);
             start = end;
-            if (end == glyphs.Count && !isForced) return;
+            if (end == glyphs.Count && !endsWithLineFeed) return;
         }
     }
 
-    public bool Fits(Vector2 room) => Width <= room.X + 0.01f && Height <= room.Y + 0.01f;
+    public bool Fits(Vector2 available) => Width <= available.X + 0.01f && Height <= available.Y + 0.01f;
 
-    /// <summary>Places glyphs until the line is full. <paramref name="isForced"/> is true if a line feed ended it.</summary>
-    private int FindEnd(int start, float room, out float lineWidth, out bool isForced)
+    /// <summary>Places glyphs until the line is full. <paramref name="endsWithLineFeed"/> is true if a line feed ended it.</summary>
+    private int FindLineEnd(int start, float maxWidth, out float lineWidth, out bool endsWithLineFeed)
     {
         Span<TextGlyph> all = CollectionsMarshal.AsSpan(glyphs);
         string text = markup.Plain;
-        int breakAt = -1, letterAt = start;
-        float pen = 0, inked = 0, inkedAtBreak = 0, inkedAtLetter = 0;
-        isForced = false;
+        int breakIndex = -1, letterStart = start;
+        float pen = 0, visibleWidth = 0, widthAtBreak = 0, widthAtLetter = 0;
+        endsWithLineFeed = false;
         for (int i = start; i < all.Length; i++)
         {
             ref TextGlyph glyph = ref all[i];
-            char character = text[glyph.Character];
+            char character = text[glyph.CharacterIndex];
             // Some letters consist of several glyphs, which stay together.
-            if (i > start && glyph.Character != all[i - 1].Character)
+            if (i > start && glyph.CharacterIndex != all[i - 1].CharacterIndex)
             {
-                (letterAt, inkedAtLetter) = (i, inked);
-                if (LineBreaks.IsAllowedBefore(text, glyph.Character)) (breakAt, inkedAtBreak) = (i, inked);
+                (letterStart, widthAtLetter) = (i, visibleWidth);
+                if (LineBreaks.IsAllowedBefore(text, glyph.CharacterIndex)) (breakIndex, widthAtBreak) = (i, visibleWidth);
             }
             glyph.X = pen;
             pen += glyph.Advance;
             if (character == '\n')
             {
-                isForced = true;
-                lineWidth = inked;
+                endsWithLineFeed = true;
+                lineWidth = visibleWidth;
                 return i + 1;
             }
             if (LineBreaks.IsBlank(character)) continue;
-            if (pen > room && letterAt > start)
+            if (pen > maxWidth && letterStart > start)
             {
-                lineWidth = breakAt > start ? inkedAtBreak : inkedAtLetter;
-                return breakAt > start ? breakAt : letterAt;
+                lineWidth = breakIndex > start ? widthAtBreak : widthAtLetter;
+                return breakIndex > start ? breakIndex : letterStart;
             }
-            inked = pen;
+            visibleWidth = pen;
         }
-        lineWidth = inked;
+        lineWidth = visibleWidth;
         return all.Length;
     }
 
     private void AddLine(int start, int end, float lineWidth, float lineSpacing)
     {
-        if (RunsBothWays) PlaceBothWays(start, end, ref lineWidth);
-        float largest = start == end ? 1 : 0;
-        for (int i = start; i < end; i++) largest = MathF.Max(largest, glyphs[i].Scale);
-        float natural = (chain.First.Ascent + chain.First.Descent) * largest * Size;
-        float top = lines.Count == 0 ? 0 : Height + natural * (lineSpacing - 1);
-        int first = start < glyphs.Count ? glyphs[start].Character : markup.Plain.Length;
-        int next = end < glyphs.Count ? glyphs[end].Character : markup.Plain.Length;
-        lines.Add((start, new TextLine(top, natural, lineWidth * Size, first, next - first)));
+        if (HasRightToLeftText) ArrangeBidiLine(start, end, ref lineWidth);
+        float maxScale = start == end ? 1 : 0;
+        for (int i = start; i < end; i++) maxScale = MathF.Max(maxScale, glyphs[i].Scale);
+        float lineHeight = (chain.First.AscentEms + chain.First.DescentEms) * maxScale * Size;
+        float top = lines.Count == 0 ? 0 : Height + lineHeight * (lineSpacing - 1);
+        int first = start < glyphs.Count ? glyphs[start].CharacterIndex : markup.Plain.Length;
+        int next = end < glyphs.Count ? glyphs[end].CharacterIndex : markup.Plain.Length;
+        lines.Add((start, new TextLine(top, lineHeight, lineWidth * Size, first, next - first)));
         Width = MathF.Max(Width, lineWidth * Size);
-        Height = top + natural;
+        Height = top + lineHeight;
     }
 
     /// <summary>
     /// Places the glyphs of a line if some of the text runs from right to left. Spaces before a line break hang outside the line.
     /// At the end of a right-to-left paragraph they take up room at its left, where the caret is while typing.
     /// </summary>
-    private void PlaceBothWays(int start, int end, ref float lineWidth)
+    private void ArrangeBidiLine(int start, int end, ref float lineWidth)
     {
         string text = markup.Plain;
         Span<TextGlyph> line = CollectionsMarshal.AsSpan(glyphs)[start..end];
-        bool isBackwards = line.Length > 0 && ReadingOrder.IsLineBackwards(text, line[0].Character);
-        if (isBackwards && (end == glyphs.Count || text[line[^1].Character] == '\n'))
+        bool isRightToLeft = line.Length > 0 && ReadingOrder.IsLineRightToLeft(text, line[0].CharacterIndex);
+        if (isRightToLeft && (end == glyphs.Count || text[line[^1].CharacterIndex] == '\n'))
         {
-            lineWidth = ReadingOrder.Place(line);
+            lineWidth = ReadingOrder.ArrangeGlyphs(line);
             return;
         }
-        int inked = line.Length;
-        while (inked > 0 && LineBreaks.IsBlank(text[line[inked - 1].Character])) inked--;
-        ReadingOrder.Place(line[..inked]);
-        if (!isBackwards) return;
+        int visibleCount = line.Length;
+        while (visibleCount > 0 && LineBreaks.IsBlank(text[line[visibleCount - 1].CharacterIndex])) visibleCount--;
+        ReadingOrder.ArrangeGlyphs(line[..visibleCount]);
+        if (!isRightToLeft) return;
         float pen = 0;
-        foreach (ref TextGlyph blank in line[inked..]) blank.X = pen -= blank.Advance;
+        foreach (ref TextGlyph blank in line[visibleCount..]) blank.X = pen -= blank.Advance;
     }
 }

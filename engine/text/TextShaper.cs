@@ -8,19 +8,19 @@ namespace Tessaroon.Engine;
 internal static class TextShaper
 {
     /// <summary>Invisible character that joins the emoji around it into one.</summary>
-    private const char Joiner = '\u200D';
+    private const char ZeroWidthJoiner = '\u200D';
     /// <summary>Invisible character that shows the sign before it as an emoji.</summary>
-    private const char AsPicture = '\uFE0F';
+    private const char EmojiPresentation = '\uFE0F';
     /// <summary>Turns the digit before it into the emoji of a key.</summary>
-    private const char KeyFrame = '\u20E3';
+    private const char Keycap = '\u20E3';
 
     private static readonly Buffer buffer = new();
     private static readonly Dictionary<string, Language> languages = [];
 
     public static void Shape(Markup markup, Font font, float size, List<TextGlyph> glyphs)
     {
-        string text = markup.Plain, language = LanguageOf(text, font);
-        byte[]? levels = ReadingOrder.LevelsOf(text);
+        string text = markup.Plain, language = DetectLanguage(text, font);
+        byte[]? levels = ReadingOrder.BidiLevelsOf(text);
         for (int i = 0; i < markup.Spans.Count; i++)
         {
             (int start, TextStyle style) = markup.Spans[i];
@@ -30,8 +30,8 @@ internal static class TextShaper
             while (start < end)
             {
                 byte level = levels?[start] ?? 0;
-                int turn = levels?.AsSpan(start, end - start).IndexOfAnyExcept(level) ?? -1;
-                int partEnd = FindPart(text, start, turn < 0 ? end : start + turn, chain, out FontFace face);
+                int levelChange = levels?.AsSpan(start, end - start).IndexOfAnyExcept(level) ?? -1;
+                int partEnd = FindPartEnd(text, start, levelChange < 0 ? end : start + levelChange, chain, out FontFace face);
                 ShapePart(text, start, partEnd, face, language, style, scale, level, glyphs);
                 start = partEnd;
             }
@@ -42,15 +42,15 @@ internal static class TextShaper
     /// Finds the end of the part that can be shown with one font file. Spaces (except the wide ones of emoji fonts) and combining
     /// marks stay with the characters before them if the file has them.
     /// </summary>
-    private static int FindPart(string text, int start, int end, FontChain chain, out FontFace face)
+    private static int FindPartEnd(string text, int start, int end, FontChain chain, out FontFace face)
     {
         face = FaceAt(text, start, chain);
         int i = start;
         while (i < end)
         {
             int character = CharacterAt(text, i);
-            bool staysPut = character < ' ' || (i > start && Follows(text, i, character, face));
-            if (!staysPut && FaceAt(text, i, chain) != face) break;
+            bool keepsFace = character < ' ' || (i > start && StaysWithPrevious(text, i, character, face));
+            if (!keepsFace && FaceAt(text, i, chain) != face) break;
             i += character > char.MaxValue ? 2 : 1;
         }
         return Math.Min(i, end);
@@ -62,22 +62,22 @@ internal static class TextShaper
     private static FontFace FaceAt(string text, int index, FontChain chain)
     {
         int character = CharacterAt(text, index);
-        bool isPicture = character is >= 0x1F000 and <= 0x1FFFF || AsksForPicture(text, index + 1);
-        if (!isPicture) return chain.FaceFor(character);
-        bool isKey = index + 2 < text.Length && text[index + 2] == KeyFrame;
-        FontFace face = chain.Pictures.FaceFor(isKey ? KeyFrame : character);
+        bool isEmoji = character is >= 0x1F000 and <= 0x1FFFF || TurnsPreviousIntoEmoji(text, index + 1);
+        if (!isEmoji) return chain.FaceFor(character);
+        bool isKeycap = index + 2 < text.Length && text[index + 2] == Keycap;
+        FontFace face = chain.EmojiChain.FaceFor(isKeycap ? Keycap : character);
         return face.Has(character) ? face : chain.FaceFor(character);
     }
 
     /// <summary>Whether the character at the index turns the one before it into an emoji, as skin tones do too.</summary>
-    private static bool AsksForPicture(string text, int index) =>
-        index < text.Length && (text[index] == AsPicture || CharacterAt(text, index) is >= 0x1F3FB and <= 0x1F3FF);
+    private static bool TurnsPreviousIntoEmoji(string text, int index) =>
+        index < text.Length && (text[index] == EmojiPresentation || CharacterAt(text, index) is >= 0x1F3FB and <= 0x1F3FF);
 
-    private static bool Follows(string text, int index, int character, FontFace face)
+    private static bool StaysWithPrevious(string text, int index, int character, FontFace face)
     {
-        if (character is Joiner or AsPicture) return true;
-        bool isBlank = char.IsWhiteSpace((char)character) && !face.HasWideBlanks;
-        return (isBlank || IsMark(character) || text[index - 1] == Joiner) && face.Has(character);
+        if (character is ZeroWidthJoiner or EmojiPresentation) return true;
+        bool isBlank = char.IsWhiteSpace((char)character) && !face.HasWideSpaces;
+        return (isBlank || IsNonSpacingMark(character) || text[index - 1] == ZeroWidthJoiner) && face.Has(character);
     }
 
     private static void ShapePart(
@@ -88,7 +88,7 @@ internal static class TextShaper
         buffer.AddUtf16(text.AsSpan(), start, end - start);
         buffer.GuessSegmentProperties();
         buffer.Direction = level == 1 ? Direction.RightToLeft : Direction.LeftToRight;
-        buffer.Language = LanguageNamed(language);
+        buffer.Language = GetLanguage(language);
         face.Shaper.Shape(buffer);
         ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
         ReadOnlySpan<GlyphPosition> positions = buffer.GetGlyphPositionSpan();
@@ -102,13 +102,13 @@ internal static class TextShaper
             {
                 Id = (ushort)infos[i].Codepoint,
                 Face = face,
-                Image = isShown ? face.Image((ushort)infos[i].Codepoint) : default,
+                Image = isShown ? face.GetImage((ushort)infos[i].Codepoint) : default,
                 Offset = new Vector2(positions[i].XOffset, positions[i].YOffset) * (scale / 1000),
                 Advance = isShown ? positions[i].XAdvance * scale / 1000 : 0,
                 Scale = scale,
-                Character = character,
-                Level = level,
-                Link = style.Link ?? -1,
+                CharacterIndex = character,
+                BidiLevel = level,
+                LinkIndex = style.LinkIndex ?? -1,
                 Color = style.Color,
             });
         }
@@ -118,7 +118,7 @@ internal static class TextShaper
     /// The language decides how Chinese characters look. Unless the font names one, it is Japanese for texts with kana and Korean
     /// for those with Hangul, which file names on macOS store as parts of syllables.
     /// </summary>
-    private static string LanguageOf(string text, Font font)
+    private static string DetectLanguage(string text, Font font)
     {
         if (font.Language.Length > 0) return font.Language;
         foreach (char character in text)
@@ -126,10 +126,10 @@ internal static class TextShaper
             if (character is >= '\u3040' and <= '\u30FF') return "ja";
             if (character is (>= '\uAC00' and <= '\uD7A3') or (>= '\u1100' and <= '\u11FF')) return "ko";
         }
-        return Font.UsualLanguage;
+        return Font.DefaultLanguage;
     }
 
-    private static Language LanguageNamed(string name)
+    private static Language GetLanguage(string name)
     {
         if (!languages.TryGetValue(name, out Language? language))
             languages[name] = language = new Language(name.Length > 0 ? name : "en");
@@ -143,7 +143,7 @@ internal static class TextShaper
         return character.Value;
     }
 
-    private static bool IsMark(int character) =>
+    private static bool IsNonSpacingMark(int character) =>
         character <= char.MaxValue
             && char.GetUnicodeCategory((char)character) is System.Globalization.UnicodeCategory.NonSpacingMark;
 }

@@ -6,7 +6,7 @@ public static class Eases
     public const float DefaultOvershoot = 1.70158f;
     /// <summary>Length of one elastic swing as a share of the whole duration.</summary>
     public const float DefaultPeriod = 0.3f;
-    private const int DefaultFlashes = 2;
+    private const int DefaultFlashSwings = 2;
 
     public static float Between(float from, float to, float fraction, Ease ease) => from + (to - from) * At(ease, fraction);
 
@@ -18,7 +18,7 @@ public static class Eases
     {
         Ease.Linear => t,
         Ease.Unset => Out(Ease.InQuad, t, strength),
-        >= Ease.Flash => Flash(ease, t, strength == 0 ? DefaultFlashes : strength),
+        >= Ease.Flash => Flash(ease, t, strength == 0 ? DefaultFlashSwings : strength),
         _ => (((int)ease - 2) % 3) switch
         {
             0 => In(ease, t, strength),
@@ -72,10 +72,10 @@ public static class Eases
     /// <summary>Swings between the ends; an odd number of swings ends at the end value.</summary>
     private static float Flash(Ease ease, float t, float swings)
     {
-        float at = Math.Clamp(t, 0, 1) * swings;
-        int swing = Math.Min((int)at, Math.Max(0, (int)MathF.Ceiling(swings) - 1));
-        float share = at - swing;
-        if (swing % 2 == 1) share = 1 - share;
+        float swingPosition = Math.Clamp(t, 0, 1) * swings;
+        int swing = Math.Min((int)swingPosition, Math.Max(0, (int)MathF.Ceiling(swings) - 1));
+        float fraction = swingPosition - swing;
+        if (swing % 2 == 1) fraction = 1 - fraction;
         float weight = ease switch
         {
             Ease.InFlash => t,
@@ -83,6 +83,6 @@ public static class Eases
             Ease.InOutFlash => t < 0.5f ? 2 * t : 2 - 2 * t,
             _ => 1,
         };
-        return share * weight;
+        return fraction * weight;
     }
 }

@@ -11,9 +11,9 @@ internal sealed class PunchTween(
 
     protected override void ReadStart() => start = get();
 
-    protected override void Apply(float share, int round, bool isReturning)
+    protected override void Apply(float progress, int round, bool isReturning)
     {
-        float swing = MathF.Sin(share * MathF.PI * Math.Max(1, swings)) * (1 - share);
+        float swing = MathF.Sin(progress * MathF.PI * Math.Max(1, swings)) * (1 - progress);
         // Without elasticity, the value only swings in the direction of the push, never past the start.
         set(start + push * (swing < 0 ? swing * elasticity : swing));
     }

@@ -19,16 +19,16 @@ internal sealed class ShakeTween(
             // Go to the opposite side each time, but somewhat off the straight line.
             angleDeg += 180 + Chance.Range(-spreadDeg, spreadDeg);
             (float sin, float cos) = MathF.SinCos(angleDeg * MathF.PI / 180);
-            float reach = fadesOut ? 1 - (float)i / (points.Length - 1) : 1;
-            points[i] = strength * new Vector3(cos, sin, Chance.Range(-1f, 1f)) * reach;
+            float fadeFactor = fadesOut ? 1 - (float)i / (points.Length - 1) : 1;
+            points[i] = strength * new Vector3(cos, sin, Chance.Range(-1f, 1f)) * fadeFactor;
         }
     }
 
-    protected override void Apply(float share, int round, bool isReturning)
+    protected override void Apply(float progress, int round, bool isReturning)
     {
-        float at = share * (points.Length - 1);
-        int from = Math.Min((int)at, points.Length - 2);
-        float between = Eases.At(Ease.OutQuad, at - from);
-        set(start + Vector3.Lerp(points[from], points[from + 1], between));
+        float shakePosition = progress * (points.Length - 1);
+        int from = Math.Min((int)shakePosition, points.Length - 2);
+        float fraction = Eases.At(Ease.OutQuad, shakePosition - from);
+        set(start + Vector3.Lerp(points[from], points[from + 1], fraction));
     }
 }

@@ -8,7 +8,7 @@ public abstract class Tween
 {
     private double position;
     private bool isPaused, hasBegun, hasFinished;
-    private int roundsEnded;
+    private int completedRounds;
     private float easeStrength;
     private Func<float, float>? curve;
     private Action? started, stepped, roundEnded, completed, killed;
@@ -38,12 +38,12 @@ public abstract class Tween
 
     internal bool IsInGroup { get; set; }
     /// <summary>Whether only <see cref="ManualUpdate"/> advances this tween, not the loop.</summary>
-    internal bool IsMovedByHand { get; private set; }
+    internal bool IsUpdatedManually { get; private set; }
     /// <summary>
     /// Whether the loop has advanced this tween since it was created or restarted: time counts from the first pass on.
     /// </summary>
-    internal bool HasJoined { get; set; }
-    internal double WholeSeconds => Rounds < 0 ? double.PositiveInfinity : DelaySeconds + (double)Seconds * Rounds;
+    internal bool HasBeenAdvanced { get; set; }
+    internal double TotalSecondsWithDelay => Rounds < 0 ? double.PositiveInfinity : DelaySeconds + (double)Seconds * Rounds;
 
     public Tween WithEase(Ease ease, float strength = 0)
     {
@@ -67,7 +67,7 @@ public abstract class Tween
     public Tween OnRealTime(bool real = true) => OnClock(real ? TweenClock.Real : TweenClock.Game);
 
     /// <summary>Uses real time that stops in a pause, for things that must stay in step with a song.</summary>
-    public Tween OnUnpausedTime() => OnClock(TweenClock.Unpaused);
+    public Tween OnPausableRealTime() => OnClock(TweenClock.PausableReal);
 
     private Tween OnClock(TweenClock clock)
     {
@@ -129,14 +129,14 @@ public abstract class Tween
         position = DelaySeconds + Math.Max(0, seconds);
         Begin(silently: true);
         ApplyAt(position - DelaySeconds);
-        roundsEnded = RoundsBy(position - DelaySeconds);
+        completedRounds = CountRoundsUntil(position - DelaySeconds);
         return this;
     }
 
     /// <summary>Jumps to the end and runs the callbacks there. Endless tweens stay as they are.</summary>
     public void Complete()
     {
-        if (IsAlive && !hasFinished && Rounds >= 0) MoveTo(WholeSeconds);
+        if (IsAlive && !hasFinished && Rounds >= 0) MoveTo(TotalSecondsWithDelay);
     }
 
     /// <summary>Stops the tween where it is, or completes it first.</summary>
@@ -154,22 +154,22 @@ public abstract class Tween
     public Tween Restart()
     {
         if (IsInGroup || Target is EngineObject { IsDestroyed: true }) return this;
-        if (!IsAlive) Tweens.RunAgain(this);
+        if (!IsAlive) Tweens.AddAgain(this);
         Revive();
         Rewind();
-        isPaused = HasJoined = false;
+        isPaused = HasBeenAdvanced = false;
         return this;
     }
 
     /// <summary>From now on, only <see cref="ManualUpdate"/> advances the tween.</summary>
-    public Tween ByHand()
+    public Tween WithManualUpdates()
     {
-        IsMovedByHand = true;
+        IsUpdatedManually = true;
         return this;
     }
 
     /// <summary>Advances a tween by hand, instead of the loop.</summary>
-    public void ManualUpdate(float delta, float realDelta) => ByHand().Advance(Clock == TweenClock.Game ? delta : realDelta);
+    public void ManualUpdate(float delta, float realDelta) => WithManualUpdates().Advance(Clock == TweenClock.Game ? delta : realDelta);
 
     internal void Advance(double seconds)
     {
@@ -192,11 +192,11 @@ public abstract class Tween
         if (position < DelaySeconds && !hasBegun) return;
         Begin(silently: false);
         if (!IsAlive) return;
-        bool isAtEnd = position >= WholeSeconds;
-        ApplyAt(Math.Clamp(position - DelaySeconds, 0, WholeSeconds - DelaySeconds));
+        bool isAtEnd = position >= TotalSecondsWithDelay;
+        ApplyAt(Math.Clamp(position - DelaySeconds, 0, TotalSecondsWithDelay - DelaySeconds));
         if (!IsAlive) return;
         Raise(stepped);
-        EndRounds();
+        RaiseRoundEnds();
         if (!IsAlive) return;
         if (isAtEnd && !hasFinished) Finish();
         else if (!isAtEnd) hasFinished = false;
@@ -208,7 +208,7 @@ public abstract class Tween
         if (hasBegun) ApplyStart();
         hasFinished = false;
         position = 0;
-        roundsEnded = 0;
+        completedRounds = 0;
     }
 
     /// <summary>Makes a killed tween usable again, for another run.</summary>
@@ -233,9 +233,9 @@ public abstract class Tween
     /// <summary>
     /// Writes the value for a fraction of the way from start to end, before easing; <paramref name="round"/> counts from 0.
     /// </summary>
-    protected abstract void Apply(float share, int round, bool isReturning);
+    protected abstract void Apply(float progress, int round, bool isReturning);
 
-    protected float Eased(float share) => curve?.Invoke(share) ?? Eases.At(EaseKind, share, easeStrength);
+    protected float Eased(float progress) => curve?.Invoke(progress) ?? Eases.At(EaseKind, progress, easeStrength);
 
     protected void Raise(Action? callback)
     {
@@ -261,36 +261,36 @@ public abstract class Tween
     private void ApplyAt(double seconds)
     {
         int round = 0;
-        double share = 1;
+        double progress = 1;
         if (Seconds > 0)
         {
             round = (int)(seconds / Seconds);
             if (Rounds > 0 && round >= Rounds) round = Rounds - 1;
-            share = Math.Min(1, (seconds - (double)round * Seconds) / Seconds);
+            progress = Math.Min(1, (seconds - (double)round * Seconds) / Seconds);
         }
         else if (Rounds > 0) round = Rounds - 1;
         bool isReturning = LoopKind == LoopKind.Yoyo && round % 2 == 1;
-        Apply((float)(isReturning ? 1 - share : share), round, isReturning);
+        Apply((float)(isReturning ? 1 - progress : progress), round, isReturning);
     }
 
     /// <summary>Calls the callback for each round that has ended, since a long frame may end several.</summary>
-    private void EndRounds()
+    private void RaiseRoundEnds()
     {
-        int ended = RoundsBy(position - DelaySeconds);
+        int ended = CountRoundsUntil(position - DelaySeconds);
         // Skip the loop if there is no callback: very short rounds may end by the million.
-        if (ended < roundsEnded || roundEnded == null) roundsEnded = ended;
-        while (roundsEnded < ended && IsAlive)
+        if (ended < completedRounds || roundEnded == null) completedRounds = ended;
+        while (completedRounds < ended && IsAlive)
         {
-            roundsEnded++;
+            completedRounds++;
             Raise(roundEnded);
         }
     }
 
-    private int RoundsBy(double seconds)
+    private int CountRoundsUntil(double seconds)
     {
         if (seconds < 0) return 0;
-        if (Rounds > 0 && seconds >= WholeSeconds - DelaySeconds) return Rounds;
-        return Seconds > 0 ? (int)(seconds / Seconds) : roundsEnded + 1;
+        if (Rounds > 0 && seconds >= TotalSecondsWithDelay - DelaySeconds) return Rounds;
+        return Seconds > 0 ? (int)(seconds / Seconds) : completedRounds + 1;
     }
 
     private void Finish()

@@ -8,5 +8,5 @@ public enum TweenClock
     /// <summary>Real time, which continues in a pause, as menus need it.</summary>
     Real,
     /// <summary>Real time that stops in a pause: for what must stay in step with a song.</summary>
-    Unpaused,
+    PausableReal,
 }

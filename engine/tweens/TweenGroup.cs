@@ -6,47 +6,47 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class TweenGroup() : Tween(0)
 {
-    private readonly record struct Step(double At, Tween Tween);
+    private readonly record struct Step(double StartSeconds, Tween Tween);
 
     private readonly List<Step> steps = [];
-    private double lastAppendedAt;
+    private double lastStartSeconds;
     private int round;
 
     /// <summary>Adds a tween at the end.</summary>
     public TweenGroup Append(Tween tween) => Insert(Seconds, tween);
 
     /// <summary>Adds a tween that starts together with the previous tween, wait or appended call.</summary>
-    public TweenGroup Join(Tween tween) => Put(lastAppendedAt, tween);
+    public TweenGroup Join(Tween tween) => AddStep(lastStartSeconds, tween);
 
     public TweenGroup Insert(float atSeconds, Tween tween)
     {
-        lastAppendedAt = atSeconds;
-        return Put(atSeconds, tween);
+        lastStartSeconds = atSeconds;
+        return AddStep(atSeconds, tween);
     }
 
     public TweenGroup Wait(float seconds)
     {
-        lastAppendedAt = Seconds;
+        lastStartSeconds = Seconds;
         Seconds += seconds;
         return this;
     }
 
     public TweenGroup Call(Action action) => Append(Tweens.Call(0, action));
 
-    public TweenGroup InsertCall(float atSeconds, Action action) => Put(atSeconds, Tweens.Call(0, action));
+    public TweenGroup InsertCall(float atSeconds, Action action) => AddStep(atSeconds, Tweens.Call(0, action));
 
     protected override void ReadStart() { }
 
-    protected override void Apply(float share, int newRound, bool isReturning)
+    protected override void Apply(float progress, int newRound, bool isReturning)
     {
         if (newRound != round) EnterRound(newRound);
-        double at = (EaseKind is Ease.Unset ? share : Eased(share)) * Seconds;
+        double groupSeconds = (EaseKind is Ease.Unset ? progress : Eased(progress)) * Seconds;
         if (isReturning)
         {
-            for (int i = steps.Count - 1; i >= 0 && IsAlive; i--) MoveStep(steps[i], at);
+            for (int i = steps.Count - 1; i >= 0 && IsAlive; i--) MoveStep(steps[i], groupSeconds);
             return;
         }
-        for (int i = 0; i < steps.Count && IsAlive; i++) MoveStep(steps[i], at);
+        for (int i = 0; i < steps.Count && IsAlive; i++) MoveStep(steps[i], groupSeconds);
     }
 
     protected override void ApplyStart()
@@ -66,11 +66,11 @@ public sealed class TweenGroup() : Tween(0)
         foreach (Step step in steps) step.Tween.Kill();
     }
 
-    private TweenGroup Put(double at, Tween tween)
+    private TweenGroup AddStep(double startSeconds, Tween tween)
     {
-        Tweens.TakeOver(tween);
-        steps.Add(new Step(at, tween));
-        if (!double.IsInfinity(tween.WholeSeconds)) Seconds = MathF.Max(Seconds, (float)(at + tween.WholeSeconds));
+        Tweens.MoveToGroup(tween);
+        steps.Add(new Step(startSeconds, tween));
+        if (!double.IsInfinity(tween.TotalSecondsWithDelay)) Seconds = MathF.Max(Seconds, (float)(startSeconds + tween.TotalSecondsWithDelay));
         return this;
     }
 
@@ -91,11 +91,11 @@ public sealed class TweenGroup() : Tween(0)
         for (int i = steps.Count - 1; i >= 0; i--) steps[i].Tween.Rewind();
     }
 
-    private static void MoveStep(Step step, double at)
+    private static void MoveStep(Step step, double groupSeconds)
     {
-        double own = at - step.At;
-        if (own < 0 && step.Tween.IsAtStart) return;
-        if (own >= step.Tween.WholeSeconds && step.Tween.IsComplete) return;
-        step.Tween.MoveTo(Math.Min(Math.Max(own, 0), step.Tween.WholeSeconds));
+        double stepSeconds = groupSeconds - step.StartSeconds;
+        if (stepSeconds < 0 && step.Tween.IsAtStart) return;
+        if (stepSeconds >= step.Tween.TotalSecondsWithDelay && step.Tween.IsComplete) return;
+        step.Tween.MoveTo(Math.Min(Math.Max(stepSeconds, 0), step.Tween.TotalSecondsWithDelay));
     }
 }

@@ -9,12 +9,12 @@ namespace Tessaroon.Engine;
 public static class Tweens
 {
     private static readonly List<Tween> running = new(512);
-    private static readonly Action passThrough = PassThrough;
-    private static bool hasDead;
+    private static readonly Action advanceAll = AdvanceAll;
+    private static bool needsCleanup;
     /// <summary>
     /// This many tweens at the start of the list must keep their index, usually because a loop is going through them.
     /// </summary>
-    private static int heldCount;
+    private static int fixedIndexCount;
 
     public static int LiveCount => running.Count(static tween => tween.IsAlive);
 
@@ -69,62 +69,62 @@ public static class Tweens
     public static void KillAll(bool complete = false) => KillWhere(static _ => true, complete);
 
     /// <summary>Runs an action and immediately completes all tweens that it starts. Endless ones are stopped.</summary>
-    public static void RunAtOnce(Action action)
+    public static void RunAndComplete(Action action)
     {
-        int before = running.Count;
-        Hold(before, action);
-        Hold(int.MaxValue, () =>
+        int firstNew = running.Count;
+        RunWithFixedIndices(firstNew, action);
+        RunWithFixedIndices(int.MaxValue, () =>
         {
-            for (int i = before; i < running.Count; i++)
+            for (int i = firstNew; i < running.Count; i++)
                 if (!running[i].IsInGroup) running[i].Kill(complete: true);
         });
     }
 
     /// <summary>Runs an action as if it had happened some seconds ago: tweens that it starts continue from there.</summary>
     /// <returns>The tweens that are still running, except endless ones.</returns>
-    public static List<Tween> RunSince(double seconds, Action action)
+    public static List<Tween> RunWithHeadStart(double seconds, Action action)
     {
-        int before = running.Count;
-        Hold(before, action);
-        Hold(int.MaxValue, () => Age(before, seconds));
-        return [.. running.Skip(before).Where(static tween =>
-            tween is { IsPlaying: true, IsInGroup: false, IsMovedByHand: false, WholeSeconds: < double.PositiveInfinity })];
+        int firstNew = running.Count;
+        RunWithFixedIndices(firstNew, action);
+        RunWithFixedIndices(int.MaxValue, () => AdvanceFrom(firstNew, seconds));
+        return [.. running.Skip(firstNew).Where(static tween =>
+            tween is { IsPlaying: true, IsInGroup: false, IsUpdatedManually: false, TotalSecondsWithDelay: < double.PositiveInfinity })];
     }
 
     /// <summary>Kills all tweens that a pause would stop, but not those on real time.</summary>
-    public static void KillAllOnGameTime(bool complete = false) =>
+    public static void KillAllPausable(bool complete = false) =>
         KillWhere(static tween => tween.Clock != TweenClock.Real, complete);
 
-    public static void Complete(object targetOrId) => Each(tween => Matches(tween, targetOrId), static tween => tween.Complete());
+    public static void Complete(object targetOrId) => ForEach(tween => Matches(tween, targetOrId), static tween => tween.Complete());
 
     /// <summary>Completes all playing tweens, except endless ones.</summary>
-    public static void CompleteAll() => Each(static tween => tween.IsPlaying, static tween => tween.Complete());
+    public static void CompleteAll() => ForEach(static tween => tween.IsPlaying, static tween => tween.Complete());
 
     public static bool IsTweening(object targetOrId) => running.Exists(tween => tween.IsPlaying && Matches(tween, targetOrId));
 
-    internal static void RunAgain(Tween tween)
+    internal static void AddAgain(Tween tween)
     {
         // A tween that ended in this frame is still in the list.
         if (!running.Contains(tween)) running.Add(tween);
     }
 
-    internal static void TakeOver(Tween tween)
+    internal static void MoveToGroup(Tween tween)
     {
         tween.IsInGroup = true;
-        hasDead = true;
+        needsCleanup = true;
     }
 
     internal static void RunPass()
     {
-        Hold(running.Count, passThrough);
-        if (!hasDead) return;
-        running.RemoveAll(static tween => !IsListed(tween));
-        hasDead = false;
+        RunWithFixedIndices(running.Count, advanceAll);
+        if (!needsCleanup) return;
+        running.RemoveAll(static tween => !BelongsInList(tween));
+        needsCleanup = false;
     }
 
     internal static void Clear() => running.Clear();
 
-    private static void PassThrough()
+    private static void AdvanceAll()
     {
         for (int i = 0, count = running.Count; i < count; i++)
         {
@@ -132,29 +132,29 @@ public static class Tweens
             if (tween.IsInGroup) continue;
             if (!tween.IsAlive)
             {
-                hasDead = true;
+                needsCleanup = true;
                 continue;
             }
-            if (tween.IsMovedByHand) continue;
-            double seconds = tween.HasJoined ? SecondsOf(tween.Clock) : 0;
-            tween.HasJoined = true;
+            if (tween.IsUpdatedManually) continue;
+            double seconds = tween.HasBeenAdvanced ? DeltaOf(tween.Clock) : 0;
+            tween.HasBeenAdvanced = true;
             AdvanceGuarded(tween, seconds);
-            hasDead |= !tween.IsAlive;
+            needsCleanup |= !tween.IsAlive;
         }
     }
 
     /// <summary>
     /// Advances the tweens from an index on. Those that a tween starts at its end are advanced by the rest of the time.
     /// </summary>
-    private static void Age(int first, double seconds)
+    private static void AdvanceFrom(int first, double seconds)
     {
         for (int i = first, count = running.Count; i < count; i++)
         {
             Tween tween = running[i];
-            if (tween.IsInGroup || tween.IsMovedByHand) continue;
+            if (tween.IsInGroup || tween.IsUpdatedManually) continue;
             int next = running.Count;
             AdvanceGuarded(tween, seconds);
-            if (running.Count > next) Age(next, Math.Max(0, seconds - tween.WholeSeconds));
+            if (running.Count > next) AdvanceFrom(next, Math.Max(0, seconds - tween.TotalSecondsWithDelay));
         }
     }
 
@@ -174,7 +174,7 @@ public static class Tweens
 
     private static Tween Add(Tween tween)
     {
-        if (running.Count == running.Capacity) MakeRoom();
+        if (running.Count == running.Capacity) EnsureCapacity();
         running.Add(tween);
         return tween;
     }
@@ -183,32 +183,32 @@ public static class Tweens
     /// Removes dead tweens before the list grows: thousands of effects may replace each other's tweens by the million before the
     /// next pass.
     /// </summary>
-    private static void MakeRoom()
+    private static void EnsureCapacity()
     {
-        int kept = Math.Min(heldCount, running.Count);
+        int kept = Math.Min(fixedIndexCount, running.Count);
         for (int i = kept; i < running.Count; i++)
-            if (IsListed(running[i])) running[kept++] = running[i];
+            if (BelongsInList(running[i])) running[kept++] = running[i];
         running.RemoveRange(kept, running.Count - kept);
         if (kept > running.Capacity / 2) running.Capacity *= 2;
     }
 
-    private static bool IsListed(Tween tween) => tween.IsAlive && !tween.IsInGroup;
+    private static bool BelongsInList(Tween tween) => tween.IsAlive && !tween.IsInGroup;
 
-    private static void Hold(int count, Action action)
+    private static void RunWithFixedIndices(int count, Action action)
     {
-        int before = heldCount;
-        heldCount = Math.Max(before, count);
+        int previous = fixedIndexCount;
+        fixedIndexCount = Math.Max(previous, count);
         try
         {
             action();
         }
         finally
         {
-            heldCount = before;
+            fixedIndexCount = previous;
         }
     }
 
-    private static double SecondsOf(TweenClock clock) => clock switch
+    private static double DeltaOf(TweenClock clock) => clock switch
     {
         TweenClock.Game => Time.Delta,
         TweenClock.Real => Time.RealDelta,
@@ -221,7 +221,7 @@ public static class Tweens
     private static bool KillWhere(Predicate<Tween> matches, bool complete)
     {
         bool any = false;
-        Each(matches, tween =>
+        ForEach(matches, tween =>
         {
             any = true;
             tween.Kill(complete);
@@ -229,9 +229,9 @@ public static class Tweens
         return any;
     }
 
-    private static void Each(Predicate<Tween> matches, Action<Tween> action)
+    private static void ForEach(Predicate<Tween> matches, Action<Tween> action)
     {
-        Hold(running.Count, () =>
+        RunWithFixedIndices(running.Count, () =>
         {
             for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
                 if (running[i] is { IsAlive: true, IsInGroup: false } tween && matches(tween)) action(tween);
@@ -242,6 +242,6 @@ public static class Tweens
     private sealed class CallTween(float seconds) : Tween(seconds)
     {
         protected override void ReadStart() { }
-        protected override void Apply(float share, int round, bool isReturning) { }
+        protected override void Apply(float progress, int round, bool isReturning) { }
     }
 }

@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class Canvas : Renderer, IQuadSource
 {
-    private static readonly Material usual = new("Interface/Quads");
+    private static readonly Material defaultMaterial = new("Interface/Quads");
 
     /// <summary>The canvas always lets the pointer reach its graphics, which have their own <see cref="Graphic.TakesPointer"/>.</summary>
     public Canvas() => TakesPointer = true;
@@ -18,7 +18,7 @@ public sealed class Canvas : Renderer, IQuadSource
     /// <summary>Whether the scale follows the reference width (0), the reference height (1) or a mixture of both.</summary>
     public float MatchHeight { get; set; } = 1;
     /// <summary>Width that always fits on the screen, in units of the canvas: narrower windows make everything smaller.</summary>
-    public float LeastWidth { get; set; }
+    public float MinWidth { get; set; }
 
     /// <summary>
     /// Just a point for canvases on the screen: cameras don't need their bounds, and calculating these would take as long as
@@ -26,9 +26,9 @@ public sealed class Canvas : Renderer, IQuadSource
     /// </summary>
     public override Bounds Bounds =>
         IsOnScreen ? new Bounds(Transform.Position, Transform.Position) : CanvasTree.BoundsOf(Transform);
-    protected override Material UsualMaterial => usual;
+    protected override Material DefaultMaterial => defaultMaterial;
     internal override bool IsSeenByCameras => !IsOnScreen;
-    internal override bool IsRestless => true;
+    internal override bool NeedsPolling => true;
 
     internal bool IsOnScreen => Parent?.IsOnScreen ?? !IsInWorld;
 
@@ -59,7 +59,7 @@ public sealed class Canvas : Renderer, IQuadSource
         var screen = new Vector2(Window.Width, Window.Height);
         Vector2 ratio = screen / ReferenceSize;
         float scale = MathF.Pow(ratio.X, 1 - MatchHeight) * MathF.Pow(ratio.Y, MatchHeight);
-        if (LeastWidth > 0) scale = MathF.Min(scale, screen.X / LeastWidth);
+        if (MinWidth > 0) scale = MathF.Min(scale, screen.X / MinWidth);
         RectTransform rect = Object.RectTransform;
         rect.SizeDelta = screen / scale;
         rect.LocalScale = new Vector3(scale, scale, 1);

@@ -22,7 +22,7 @@ public abstract class Graphic : Component
     /// <param name="alpha">Combined opacity of the groups that contain the graphic.</param>
     internal abstract void Write(QuadList quads, float alpha);
 
-    private protected Color Shaded(float alpha)
+    private protected Color TintedColor(float alpha)
     {
         Color color = Color * Tint;
         return color.WithAlpha(color.A * alpha);

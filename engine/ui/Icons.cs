@@ -17,7 +17,7 @@ public static class Icons
     /// <summary>Null if the file is missing or damaged, which is logged.</summary>
     public static Sprite? Load(string name)
     {
-        if (icons.TryGetValue(name, out Sprite? known)) return known;
+        if (icons.TryGetValue(name, out Sprite? cached)) return cached;
         string path = Content.PathOf($"icons/{name}.svg");
         try
         {
@@ -36,24 +36,24 @@ public static class Icons
             ValueOf(svg, "viewBox").Split(' '), static number => float.Parse(number, CultureInfo.InvariantCulture));
         if (view is not [var left, var top, var width, var height])
             throw new FormatException("its \"viewBox\" does not hold four numbers");
-        float scale = GlyphPages.EmPixels / MathF.Max(width, height);
-        SKMatrix place = SKMatrix.CreateScaleTranslation(scale, scale, -left * scale, -(top + height) * scale);
+        float scale = GlyphPages.PixelsPerEm / MathF.Max(width, height);
+        SKMatrix toGlyph = SKMatrix.CreateScaleTranslation(scale, scale, -left * scale, -(top + height) * scale);
         using var pen = new SKPaint
         {
             Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
         };
-        using var whole = new SKPathBuilder();
+        using var outline = new SKPathBuilder();
         foreach (XElement element in svg.Elements())
         {
             using SKPath line = SKPath.ParseSvgPathData(ValueOf(element, "d"))
                 ?? throw new FormatException("one of its paths is no path");
-            if (element.Attribute("fill") != null) whole.AddPath(line, in place);
+            if (element.Attribute("fill") != null) outline.AddPath(line, in toGlyph);
             if (element.Attribute("stroke")?.Value == "none") continue;
             pen.StrokeWidth = (float?)(element.Attribute("stroke-width") ?? svg.Attribute("stroke-width")) ?? 4;
             using SKPath? stroke = pen.GetFillPath(line);
-            if (stroke != null) whole.AddPath(stroke, in place);
+            if (stroke != null) outline.AddPath(stroke, in toGlyph);
         }
-        using SKPath shape = whole.Detach();
+        using SKPath shape = outline.Detach();
         return GlyphPages.DrawIcon(shape, new Vector2(width, height) * scale);
     }
 

@@ -15,12 +15,12 @@ public static class Interface
     internal static readonly ScrollViews ScrollViews = new();
 
     /// <summary>A drag can begin once the pressed pointer has moved farther than this, in pixels.</summary>
-    public static float DragDistance { get; set; } = 6;
+    public static float DragThreshold { get; set; } = 6;
 
     /// <summary>
     /// Whether the pointer is over a graphic or an object in the world that takes it, so that the game can ignore clicks there.
     /// </summary>
-    public static bool IsPointerOver { get; private set; }
+    public static bool IsPointerTaken { get; private set; }
 
     /// <summary>
     /// True while the second click of a double click is reported. Controls that the first click has opened under the pointer can
@@ -39,12 +39,12 @@ public static class Interface
         get => selected.OrNull();
         set
         {
-            SceneObject? before = Selected;
-            if (before == value) return;
+            SceneObject? previous = Selected;
+            if (previous == value) return;
             selected = value;
             // Log errors in what a control does when it loses the focus, such as applying a typed value, and go on.
-            if (before?.Get<Control>() is { } left) World.Guarded(left, static control => ((Control)control).FocusChanged(false));
-            if (value?.Get<Control>() is { } chosen) World.Guarded(chosen, static control => ((Control)control).FocusChanged(true));
+            if (previous?.Get<Control>() is { } left) World.CallSafely(left, static control => ((Control)control).FocusChanged(false));
+            if (value?.Get<Control>() is { } chosen) World.CallSafely(chosen, static control => ((Control)control).FocusChanged(true));
         }
     }
 
@@ -54,10 +54,10 @@ public static class Interface
     /// <summary>
     /// For the arrow keys of a menu: changes the focused control's value or focuses the next control in that direction.
     /// </summary>
-    public static void Step(Vector2 direction)
+    public static void Navigate(Vector2 direction)
     {
-        if (Selected?.Get<Control>() is not { } control || control.OnStep(direction)) return;
-        ControlSteps.Next(control, direction)?.Focus();
+        if (Selected?.Get<Control>() is not { } control || control.OnNavigate(direction)) return;
+        ControlNavigation.FindNext(control, direction)?.Focus();
     }
 
     internal static void HandleInput()
@@ -71,17 +71,17 @@ public static class Interface
             if (Input.IsMouseInWindow) CanvasTree.CollectHits(canvases[i], new Vector3(Input.MousePosition, 0), hits);
         }
         Component? hit = hits.Count > 0 ? hits[^1] : null;
-        Camera? through = null;
-        if (hit == null && Input.IsMouseInWindow) hit = WorldPointer.Find(Input.MousePosition, hits, out through);
-        IsPointerOver = hit != null;
-        pointer.Handle(hit, through);
+        Camera? camera = null;
+        if (hit == null && Input.IsMouseInWindow) hit = WorldPointer.Find(Input.MousePosition, hits, out camera);
+        IsPointerTaken = hit != null;
+        pointer.Handle(hit, camera);
     }
 
     /// <summary>Updates layouts and scroll views before drawing, then layouts again for rows that came into view.</summary>
-    internal static void Arrange()
+    internal static void UpdateLayouts()
     {
         Layouts.Arrange();
-        if (ScrollViews.Follow()) Layouts.Arrange();
+        if (ScrollViews.HandleChanges()) Layouts.Arrange();
     }
 
     /// <summary>Writes all canvases on the screen, from back to front, in pixels from the screen's lower left corner.</summary>
@@ -101,9 +101,9 @@ public static class Interface
         Layouts.Clear();
         ScrollViews.Clear();
         hits.Clear();
-        pointer.Forget();
+        pointer.Reset();
         selected = null;
-        IsPointerOver = false;
-        DragDistance = 6;
+        IsPointerTaken = false;
+        DragThreshold = 6;
     }
 }

@@ -4,5 +4,5 @@ namespace Tessaroon.Engine;
 public sealed class InterfaceGroup : Component
 {
     public float Alpha { get; set; } = 1;
-    public bool TakesInput { get; set; } = true;
+    public bool TakesPointer { get; set; } = true;
 }

@@ -5,98 +5,98 @@ namespace Tessaroon.Engine;
 /// <summary>Sends pointer events to the components that they concern, once per frame.</summary>
 internal sealed class Pointer
 {
-    private const double SecondPressSeconds = 0.35;
+    private const double DoubleClickSeconds = 0.35;
 
     private static readonly KeyCode[] buttons = [KeyCode.Mouse0, KeyCode.Mouse1, KeyCode.Mouse2];
 
     private readonly PointerEvent current = new();
     private readonly Press[] presses = [new(), new(), new()];
-    private readonly List<IPointerTarget> entered = [], under = [];
+    private readonly List<IPointerTarget> hovered = [], targets = [];
 
-    /// <param name="through">The camera that shows the component, if it is in the world.</param>
-    public void Handle(Component? hit, Camera? through)
+    /// <param name="camera">The camera that shows the component, if it is in the world.</param>
+    public void Handle(Component? hit, Camera? camera)
     {
         current.Delta = Input.MousePosition - current.Position;
         current.Position = Input.MousePosition;
         current.Wheel = Input.Wheel;
         CollectTargets(hit);
         if (hit != null) current.Hit = hit;
-        if (!Array.Exists(presses, static press => press.IsDown)) current.Camera = through;
-        FollowHover();
-        for (int button = 0; button < buttons.Length; button++) Follow(button, hit);
-        if (hit != null && current.Wheel != Vector2.Zero) Offer(static (target, pointer) => target.OnWheel(pointer));
+        if (!Array.Exists(presses, static press => press.IsDown)) current.Camera = camera;
+        UpdateHover();
+        for (int button = 0; button < buttons.Length; button++) UpdateButton(button, hit);
+        if (hit != null && current.Wheel != Vector2.Zero) Dispatch(static (target, pointer) => target.OnWheel(pointer));
     }
 
-    public void Forget()
+    public void Reset()
     {
-        entered.Clear();
+        hovered.Clear();
         foreach (Press press in presses)
         {
             press.Clear();
-            press.BeganAt = double.NegativeInfinity;
+            press.StartTime = double.NegativeInfinity;
         }
     }
 
     private void CollectTargets(Component? hit)
     {
-        under.Clear();
-        for (Transform? at = hit?.Transform; at != null; at = at.Parent)
+        targets.Clear();
+        for (Transform? node = hit?.Transform; node != null; node = node.Parent)
         {
-            ReadOnlySpan<Component> components = at.Object.Components;
+            ReadOnlySpan<Component> components = node.Object.Components;
             for (int i = 0; i < components.Length; i++)
-                if (components[i] is IPointerTarget target && components[i].IsAwake) under.Add(target);
+                if (components[i] is IPointerTarget target && components[i].IsAwake) targets.Add(target);
         }
     }
 
-    private void FollowHover()
+    private void UpdateHover()
     {
-        for (int i = entered.Count - 1; i >= 0; i--)
+        for (int i = hovered.Count - 1; i >= 0; i--)
         {
-            IPointerTarget target = entered[i];
-            if (under.Contains(target)) continue;
-            entered.RemoveAt(i);
-            if (Exists(target)) Tell(target, static (left, pointer) => left.OnPointerExit(pointer));
+            IPointerTarget target = hovered[i];
+            if (targets.Contains(target)) continue;
+            hovered.RemoveAt(i);
+            if (Exists(target)) Notify(target, static (left, pointer) => left.OnPointerExit(pointer));
         }
-        for (int i = under.Count - 1; i >= 0; i--)
+        for (int i = targets.Count - 1; i >= 0; i--)
         {
-            if (entered.Contains(under[i])) continue;
-            entered.Add(under[i]);
-            Tell(under[i], static (target, pointer) => target.OnPointerEnter(pointer));
+            if (hovered.Contains(targets[i])) continue;
+            hovered.Add(targets[i]);
+            Notify(targets[i], static (target, pointer) => target.OnPointerEnter(pointer));
         }
     }
 
-    private void Follow(int button, Component? hit)
+    private void UpdateButton(int button, Component? hit)
     {
         Press press = presses[button];
         current.Button = button;
-        if (Input.WentDown(buttons[button])) Begin(press, hit);
+        if (Input.WentDown(buttons[button])) BeginPress(press, hit);
         if (!press.IsDown) return;
         current.PressPosition = press.Position;
-        Drag(press);
-        if (Input.WentUp(buttons[button]) || !Input.IsHeld(buttons[button])) End(press);
+        UpdateDrag(press);
+        if (Input.WentUp(buttons[button]) || !Input.IsHeld(buttons[button])) EndPress(press);
     }
 
-    private void Begin(Press press, Component? hit)
+    private void BeginPress(Press press, Component? hit)
     {
         press.Clear();
         press.IsDown = true;
         // Subtract the frame's length: a second click during a long frame comes before the player sees the effect of the first.
-        press.IsSecond = Time.RealNow - Time.RealDelta - press.BeganAt <= SecondPressSeconds
-            && Vector2.Distance(current.Position, press.Position) <= Interface.DragDistance;
-        press.BeganAt = Time.RealNow;
+        press.IsDoubleClick = Time.RealNow - Time.RealDelta - press.StartTime <= DoubleClickSeconds
+            && Vector2.Distance(current.Position, press.Position) <= Interface.DragThreshold;
+        press.StartTime = Time.RealNow;
         press.Position = current.PressPosition = current.Position;
-        press.Under.AddRange(under);
-        if (current.Button == 0) LeaveFocus();
-        if (hit != null) press.Taker = Offer(static (target, pointer) => target.OnPointerDown(pointer));
+        press.Targets.AddRange(targets);
+        if (current.Button == 0) ClearFocusUnlessKept();
+        if (hit != null) press.Handler = Dispatch(static (target, pointer) => target.OnPointerDown(pointer));
     }
 
     /// <summary>
     /// Removes the focus, unless a control under the pointer keeps it. While a text field is edited, a press on most controls
     /// that don't take the focus ends the edit, so that the typed value counts before they act.
     /// </summary>
-    private void LeaveFocus()
+    private void ClearFocusUnlessKept()
     {
-        foreach (IPointerTarget target in under)
+        foreach (IPointerTarget target in targets)
             if (target is Control { IsInteractable: true } control && KeepsFocus(control)) return;
         Interface.Selected = null;
     }
@@ -107,58 +107,58 @@ internal sealed class Pointer
     /// field, like a list with a search.
     /// </summary>
     private static bool KeepsFocus(Control pressed) =>
-        pressed.TakesFocus || pressed is Scrollbar || !TextField.IsAnyEdited || HoldsFocus(pressed.Transform);
+        pressed.TakesFocus || pressed is Scrollbar || !TextField.IsAnyEditing || ContainsFocus(pressed.Transform);
 
-    private static bool HoldsFocus(Transform place)
+    private static bool ContainsFocus(Transform container)
     {
-        for (Transform? at = Interface.Selected?.Transform; at != null; at = at.Parent)
-            if (at == place) return true;
+        for (Transform? node = Interface.Selected?.Transform; node != null; node = node.Parent)
+            if (node == container) return true;
         return false;
     }
 
-    private void Drag(Press press)
+    private void UpdateDrag(Press press)
     {
-        if (!press.IsDragging && Vector2.Distance(current.Position, press.Position) > Interface.DragDistance)
+        if (!press.IsDragging && Vector2.Distance(current.Position, press.Position) > Interface.DragThreshold)
         {
             press.IsDragging = true;
-            press.Dragged = OfferTo(press.Under, static (target, pointer) => target.OnDragBegin(pointer));
+            press.DragHandler = Dispatch(press.Targets, static (target, pointer) => target.OnDragBegin(pointer));
         }
-        if (press.Dragged != null && current.Delta != Vector2.Zero && Lives(press.Dragged))
-            Tell(press.Dragged, static (target, pointer) => target.OnDrag(pointer));
+        if (press.DragHandler != null && current.Delta != Vector2.Zero && IsActive(press.DragHandler))
+            Notify(press.DragHandler, static (target, pointer) => target.OnDrag(pointer));
     }
 
-    private void End(Press press)
+    private void EndPress(Press press)
     {
-        if (press.Taker != null && Exists(press.Taker)) Tell(press.Taker, static (target, pointer) => target.OnPointerUp(pointer));
-        if (press.Dragged != null)
+        if (press.Handler != null && Exists(press.Handler)) Notify(press.Handler, static (target, pointer) => target.OnPointerUp(pointer));
+        if (press.DragHandler != null)
         {
-            if (Exists(press.Dragged)) Tell(press.Dragged, static (target, pointer) => target.OnDragEnd(pointer));
+            if (Exists(press.DragHandler)) Notify(press.DragHandler, static (target, pointer) => target.OnDragEnd(pointer));
         }
         else
         {
-            press.Under.RemoveAll(target => !under.Contains(target));
-            Interface.IsSecondClick = press.IsSecond;
-            OfferTo(press.Under, static (target, pointer) => target.OnPointerClick(pointer));
+            press.Targets.RemoveAll(target => !targets.Contains(target));
+            Interface.IsSecondClick = press.IsDoubleClick;
+            Dispatch(press.Targets, static (target, pointer) => target.OnPointerClick(pointer));
             Interface.IsSecondClick = false;
         }
         press.Clear();
     }
 
-    private IPointerTarget? Offer(Func<IPointerTarget, PointerEvent, bool> take) => OfferTo(under, take);
+    private IPointerTarget? Dispatch(Func<IPointerTarget, PointerEvent, bool> handler) => Dispatch(targets, handler);
 
-    private IPointerTarget? OfferTo(List<IPointerTarget> targets, Func<IPointerTarget, PointerEvent, bool> take)
+    private IPointerTarget? Dispatch(List<IPointerTarget> candidates, Func<IPointerTarget, PointerEvent, bool> handler)
     {
-        for (int i = 0; i < targets.Count; i++)
-            if (Lives(targets[i]) && Ask(targets[i], take)) return targets[i];
+        for (int i = 0; i < candidates.Count; i++)
+            if (IsActive(candidates[i]) && TryHandle(candidates[i], handler)) return candidates[i];
         return null;
     }
 
     /// <summary>Errors in a handler are logged and end neither the program nor the press; the event counts as handled.</summary>
-    private bool Ask(IPointerTarget target, Func<IPointerTarget, PointerEvent, bool> take)
+    private bool TryHandle(IPointerTarget target, Func<IPointerTarget, PointerEvent, bool> handler)
     {
         try
         {
-            return take(target, current);
+            return handler(target, current);
         }
         catch (Exception error)
         {
@@ -167,11 +167,11 @@ internal sealed class Pointer
         }
     }
 
-    private void Tell(IPointerTarget target, Action<IPointerTarget, PointerEvent> tell)
+    private void Notify(IPointerTarget target, Action<IPointerTarget, PointerEvent> handler)
     {
         try
         {
-            tell(target, current);
+            handler(target, current);
         }
         catch (Exception error)
         {
@@ -181,21 +181,21 @@ internal sealed class Pointer
 
     /// <summary>True for inactive targets too, which still need to know when a hover, press or drag ends.</summary>
     private static bool Exists(IPointerTarget target) => target is Component { IsDestroyed: false };
-    private static bool Lives(IPointerTarget target) => target is Component { IsAwake: true };
+    private static bool IsActive(IPointerTarget target) => target is Component { IsAwake: true };
 
     private sealed class Press
     {
-        public readonly List<IPointerTarget> Under = [];
-        public IPointerTarget? Taker, Dragged;
-        public bool IsDown, IsDragging, IsSecond;
+        public readonly List<IPointerTarget> Targets = [];
+        public IPointerTarget? Handler, DragHandler;
+        public bool IsDown, IsDragging, IsDoubleClick;
         public Vector2 Position;
         /// <summary>When the press began. Kept after the press, to recognise a double click.</summary>
-        public double BeganAt = double.NegativeInfinity;
+        public double StartTime = double.NegativeInfinity;
 
         public void Clear()
         {
-            Under.Clear();
-            Taker = Dragged = null;
+            Targets.Clear();
+            Handler = DragHandler = null;
             IsDown = IsDragging = false;
         }
     }

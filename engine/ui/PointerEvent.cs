@@ -29,7 +29,7 @@ public sealed class PointerEvent
     private Vector2 ToWorld(Vector2 pixel)
     {
         if (!Camera.Exists()) return pixel;
-        Vector3 place = Camera.WindowToWorld(pixel, Hit.Transform);
-        return new Vector2(place.X, place.Y);
+        Vector3 world = Camera.WindowToWorld(pixel, Hit.Transform);
+        return new Vector2(world.X, world.Y);
     }
 }

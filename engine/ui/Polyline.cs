@@ -11,15 +11,15 @@ public sealed class Polyline : Graphic
 
     internal override void Write(QuadList quads, float alpha)
     {
-        Color color = Shaded(alpha);
+        Color color = TintedColor(alpha);
         if (color.A <= 0) return;
         var pen = new RectPen(quads, RectTransform.LocalToWorld);
         for (int i = 1; i < Points.Count; i++)
         {
-            Vector2 way = Points[i] - Points[i - 1], middle = RectTransform.Min + (Points[i] + Points[i - 1]) / 2;
-            Vector2 reach = new Vector2(way.Length() + Thickness, Thickness) / 2;
-            pen.Turned(middle, MathF.Atan2(way.Y, way.X) / Rotations.DegToRad)
-                .Box(middle - reach, middle + reach, Thickness / 2, ringWidth: 0, color);
+            Vector2 delta = Points[i] - Points[i - 1], middle = RectTransform.Min + (Points[i] + Points[i - 1]) / 2;
+            Vector2 halfSize = new Vector2(delta.Length() + Thickness, Thickness) / 2;
+            pen.Rotated(middle, MathF.Atan2(delta.Y, delta.X) / Rotations.DegToRad)
+                .Box(middle - halfSize, middle + halfSize, Thickness / 2, borderWidth: 0, color);
         }
     }
 }

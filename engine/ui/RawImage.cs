@@ -12,7 +12,7 @@ public sealed class RawImage : Graphic
 
     internal override void Write(QuadList quads, float alpha)
     {
-        Color color = Shaded(alpha);
+        Color color = TintedColor(alpha);
         if (color.A <= 0 || (Texture != null && !Texture.Exists())) return;
         new RectPen(quads, RectTransform.LocalToWorld)
             .Picture(Texture, Material, RectTransform.Min, RectTransform.Max, UvMin, UvMax, color);

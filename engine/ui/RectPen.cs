@@ -19,12 +19,12 @@ internal readonly struct RectPen
         (this.quads, this.origin, this.right, this.up) = (quads, origin, right, up);
 
     /// <summary>A pen that draws everything rotated anticlockwise about a point.</summary>
-    public RectPen Turned(Vector2 centre, float angleDeg)
+    public RectPen Rotated(Vector2 centre, float angleDeg)
     {
         (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
-        Vector3 turnedRight = right * cos + up * sin, turnedUp = up * cos - right * sin;
+        Vector3 rotatedRight = right * cos + up * sin, rotatedUp = up * cos - right * sin;
         Vector3 fixedPoint = origin + right * centre.X + up * centre.Y;
-        return new RectPen(quads, fixedPoint - turnedRight * centre.X - turnedUp * centre.Y, turnedRight, turnedUp);
+        return new RectPen(quads, fixedPoint - rotatedRight * centre.X - rotatedUp * centre.Y, rotatedRight, rotatedUp);
     }
 
     public void Picture(
@@ -41,14 +41,14 @@ internal readonly struct RectPen
     {
         bool isIcon = texture is GlyphPage;
         Span<QuadVertex> corners = quads.Add(texture, isIcon ? null : material);
-        ReadOnlySpan<Vector2> shares = [a, b, c, c];
+        ReadOnlySpan<Vector2> fractions = [a, b, c, c];
         for (int i = 0; i < 4; i++)
         {
-            Vector2 place = min + (max - min) * shares[i];
+            Vector2 position = min + (max - min) * fractions[i];
             corners[i] = new QuadVertex
             {
-                Position = origin + right * place.X + up * place.Y,
-                Uv = uvMin + (uvMax - uvMin) * shares[i],
+                Position = origin + right * position.X + up * position.Y,
+                Uv = uvMin + (uvMax - uvMin) * fractions[i],
                 Color = color,
                 Shape = isIcon ? iconShape : default,
                 Kind = (float)(isIcon ? QuadKind.Glyph : QuadKind.Picture),
@@ -61,10 +61,10 @@ internal readonly struct RectPen
         Fill(quads.Add(page), min, max, uvMin, uvMax, color, iconShape, QuadKind.Glyph);
 
     /// <summary>Draws a box in one colour, or only its border if a ring width is given.</summary>
-    public void Box(Vector2 min, Vector2 max, float cornerRadius, float ringWidth, Color color)
+    public void Box(Vector2 min, Vector2 max, float cornerRadius, float borderWidth, Color color)
     {
         Vector2 half = (max - min) / 2;
-        var shape = new Vector4(half, MathF.Min(cornerRadius, MathF.Min(half.X, half.Y)), ringWidth);
+        var shape = new Vector4(half, MathF.Min(cornerRadius, MathF.Min(half.X, half.Y)), borderWidth);
         // Make the quad a little larger than the box, to leave room for its soft edge.
         Vector2 margin = Vector2.One / MathF.Max(right.Length(), 1e-6f);
         Fill(quads.Add(null), min - margin, max + margin, -half - margin, half + margin, color, shape, QuadKind.Box);

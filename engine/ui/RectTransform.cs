@@ -12,13 +12,13 @@ public sealed class RectTransform : Transform
     private Vector2 anchoredPosition, sizeDelta = new(100);
     private float depth;
 
-    public Vector2 AnchorMin { get => anchorMin; set => Resize(ref anchorMin, value); }
-    public Vector2 AnchorMax { get => anchorMax; set => Resize(ref anchorMax, value); }
-    public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => SetSizeField(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => SetSizeField(ref anchorMax, value); }
+    public Vector2 Pivot { get => pivot; set => SetField(ref pivot, value); }
     /// <summary>Position of the pivot relative to its reference point between the anchors.</summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => Change(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => SetField(ref anchoredPosition, value); }
     /// <summary>The size minus the distance between the anchors; the size itself if they coincide.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => Resize(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get => sizeDelta; set => SetSizeField(ref sizeDelta, value); }
 
     public Vector2 Size => ParentSize * (anchorMax - anchorMin) + sizeDelta;
 
@@ -59,7 +59,7 @@ public sealed class RectTransform : Transform
         set
         {
             depth = value.Z;
-            Change(ref anchoredPosition, new Vector2(value.X, value.Y) - AnchorPoint);
+            SetField(ref anchoredPosition, new Vector2(value.X, value.Y) - AnchorPoint);
             MarkMoved();
         }
     }
@@ -89,13 +89,13 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Converts a position in the world to the rectangle's plane, in its own units.</summary>
-    internal Vector2 PlaceOf(Vector3 world)
+    internal Vector2 ProjectToLocal(Vector3 world)
     {
         Matrix4x4 toWorld = LocalToWorld;
         Vector3 right = new(toWorld.M11, toWorld.M12, toWorld.M13), up = new(toWorld.M21, toWorld.M22, toWorld.M23);
-        Vector3 way = world - toWorld.Translation;
+        Vector3 offset = world - toWorld.Translation;
         float width = right.LengthSquared(), height = up.LengthSquared(), slant = Vector3.Dot(right, up);
-        float alongRight = Vector3.Dot(way, right), alongUp = Vector3.Dot(way, up), area = width * height - slant * slant;
+        float alongRight = Vector3.Dot(offset, right), alongUp = Vector3.Dot(offset, up), area = width * height - slant * slant;
         // A rectangle that is scaled to nothing contains no position.
         if (area <= 0) return new Vector2(float.NaN);
         return new Vector2(alongRight * height - alongUp * slant, alongUp * width - alongRight * slant) / area;
@@ -113,16 +113,16 @@ public sealed class RectTransform : Transform
         }
     }
 
-    internal override void ChildrenChanged() => LayoutList.Tell(Layout);
+    internal override void ChildrenChanged() => LayoutList.ChildrenChanged(Layout);
 
-    private void Resize(ref Vector2 field, Vector2 value)
+    private void SetSizeField(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
-        Change(ref field, value);
-        if (Parent is RectTransform parent) LayoutList.Tell(parent.Layout);
+        SetField(ref field, value);
+        if (Parent is RectTransform parent) LayoutList.ChildrenChanged(parent.Layout);
     }
 
-    private void Change(ref Vector2 field, Vector2 value)
+    private void SetField(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;

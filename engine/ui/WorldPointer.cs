@@ -10,42 +10,42 @@ internal static class WorldPointer
     private static readonly List<Shape> shapes = [];
 
     /// <param name="graphics">Receives the graphics under the pointer if the object is a canvas, the topmost last.</param>
-    public static Component? Find(Vector2 pixel, List<Graphic> graphics, out Camera? through)
+    public static Component? Find(Vector2 pixel, List<Graphic> graphics, out Camera? camera)
     {
-        for (int i = Sight.Views.Count - 1; i >= 0; i--)
+        for (int i = Visibility.Views.Count - 1; i >= 0; i--)
         {
-            through = Sight.Views[i].Camera;
-            if (!through.FillsWindow) continue;
-            Vector3 place = through.WindowToWorld(pixel);
-            ReadOnlySpan<Renderer> renderers = Sight.Views[i].Renderers;
+            camera = Visibility.Views[i].Camera;
+            if (!camera.FillsWindow) continue;
+            Vector3 position = camera.WindowToWorld(pixel);
+            ReadOnlySpan<Renderer> renderers = Visibility.Views[i].Renderers;
             for (int k = renderers.Length - 1; k >= 0; k--)
             {
                 if (!renderers[k].TakesPointer || !renderers[k].IsAwake) continue;
-                if (through.HasPerspective) place = through.WindowToWorld(pixel, renderers[k].Transform);
-                if (Meet(renderers[k], place, graphics) is { } hit) return hit;
+                if (camera.HasPerspective) position = camera.WindowToWorld(pixel, renderers[k].Transform);
+                if (HitTest(renderers[k], position, graphics) is { } hit) return hit;
             }
         }
-        through = null;
+        camera = null;
         return null;
     }
 
-    private static Component? Meet(Renderer renderer, Vector3 place, List<Graphic> graphics)
+    private static Component? HitTest(Renderer renderer, Vector3 position, List<Graphic> graphics)
     {
         if (renderer is Canvas canvas)
         {
-            CanvasTree.CollectHits(canvas, place, graphics);
+            CanvasTree.CollectHits(canvas, position, graphics);
             // Ignore graphics that don't react to the pointer: texts over the path of a level must not block clicks.
             graphics.RemoveAll(static graphic => graphic.Object.GetInParents<IPointerTarget>() == null);
             return graphics.Count > 0 ? graphics[^1] : null;
         }
-        return IsHit(renderer, new Vector2(place.X, place.Y), place) ? renderer : null;
+        return IsHit(renderer, new Vector2(position.X, position.Y), position) ? renderer : null;
     }
 
-    private static bool IsHit(Renderer renderer, Vector2 point, Vector3 place)
+    private static bool IsHit(Renderer renderer, Vector2 point, Vector3 position)
     {
         shapes.Clear();
         renderer.Object.GetAll(shapes);
-        if (shapes.Count == 0) return renderer.IsHit(place);
+        if (shapes.Count == 0) return renderer.IsHit(position);
         foreach (Shape shape in shapes)
             if (shape.IsAwake && shape.Contains(point)) return true;
         return false;

@@ -3,9 +3,9 @@ namespace Tessaroon.Engine;
 /// <summary>A decoded frame of a video: brightness, and two colour planes of half its width and height.</summary>
 internal sealed class VideoFrame(VideoFormat format)
 {
-    public byte[] Brightness { get; } = new byte[format.Width * format.Height];
-    public byte[] Blue { get; } = new byte[format.ColorWidth * format.ColorHeight];
-    public byte[] Red { get; } = new byte[format.ColorWidth * format.ColorHeight];
+    public byte[] Luma { get; } = new byte[format.Width * format.Height];
+    public byte[] BlueChroma { get; } = new byte[format.ChromaWidth * format.ChromaHeight];
+    public byte[] RedChroma { get; } = new byte[format.ChromaWidth * format.ChromaHeight];
     /// <summary>When the frame is shown, counted from the start of the video and including earlier loops.</summary>
-    public double Seconds { get; set; }
+    public double TimestampSeconds { get; set; }
 }

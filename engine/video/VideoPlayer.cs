@@ -8,23 +8,23 @@ namespace Tessaroon.Engine;
 public sealed class VideoPlayer : Component
 {
     /// <summary>Larger jumps ahead restart the decoder; for smaller ones, frames are skipped.</summary>
-    private const double LongestSkip = 2;
-    private const double LongestStepBack = 0.1;
-    private static readonly int brightness = Shader.PropertyId("_Brightness"), blue = Shader.PropertyId("_Blue"),
-        red = Shader.PropertyId("_Red");
+    private const double MaxSkipSeconds = 2;
+    private const double MaxStepBackSeconds = 0.1;
+    private static readonly int lumaId = Shader.PropertyId("_Brightness"), blueChromaId = Shader.PropertyId("_Blue"),
+        redChromaId = Shader.PropertyId("_Red");
 
     private string? path;
-    private bool isWanted;
+    private bool isPrepareRequested;
     [NotCopied] private VideoReader? reader;
-    [NotCopied] private VideoFrame? shown;
+    [NotCopied] private VideoFrame? shownFrame;
     [NotCopied] private Texture[]? planes;
     /// <summary>The time up to which frames have been taken from the reader.</summary>
-    [NotCopied] private double reached;
+    [NotCopied] private double readerPositionSeconds;
     /// <summary>
     /// Whether a decoder that lags behind may be restarted. Until it has caught up once, only a large jump of
-    /// <see cref="Seconds"/> allows that: the decoder is just slow to start, and a new one would be no faster.
+    /// <see cref="PositionSeconds"/> allows that: the decoder is just slow to start, and a new one would be no faster.
     /// </summary>
-    [NotCopied] private bool mayBeginAnew;
+    [NotCopied] private bool canRestartDecoder;
 
     public string? Path
     {
@@ -43,12 +43,12 @@ public sealed class VideoPlayer : Component
     /// <summary>1 is the video's own speed.</summary>
     public float Speed { get; set; } = 1;
     /// <summary>Position from the start of the video, including earlier loops.</summary>
-    public double Seconds
+    public double PositionSeconds
     {
         get;
         set
         {
-            mayBeginAnew |= Math.Abs(value - field) > LongestSkip;
+            canRestartDecoder |= Math.Abs(value - field) > MaxSkipSeconds;
             field = value;
         }
     }
@@ -56,23 +56,23 @@ public sealed class VideoPlayer : Component
     /// <summary>
     /// Whether to wait for the decoder. Usually done on a virtual clock, so that each frame shows the right picture.
     /// </summary>
-    private static bool Waits => Wait.TasksTakeNoTime;
+    private static bool WaitsForDecoder => Wait.BlocksOnTasks;
 
     public bool IsPrepared
     {
         get
         {
-            if (!isWanted || Drawing.Device == null) return false;
-            reader ??= Open(Seconds);
-            if (Waits) reader.WaitForFrame();
+            if (!isPrepareRequested || Drawing.Device == null) return false;
+            reader ??= Open(PositionSeconds);
+            if (WaitsForDecoder) reader.WaitForFrame();
             return reader.Format != null;
         }
     }
 
     public void Prepare()
     {
-        isWanted = path != null;
-        if (isWanted && Drawing.Device != null) reader ??= Open(Seconds);
+        isPrepareRequested = path != null;
+        if (isPrepareRequested && Drawing.Device != null) reader ??= Open(PositionSeconds);
     }
 
     public void Play() => (IsPlaying, IsPaused) = (true, false);
@@ -83,15 +83,15 @@ public sealed class VideoPlayer : Component
     public void Stop()
     {
         IsPlaying = IsPaused = false;
-        Seconds = 0;
-        if (reached > 0 || shown != null) Close();
-        if (Get<Renderer>() is { } screen) screen.Enabled = false;
+        PositionSeconds = 0;
+        if (readerPositionSeconds > 0 || shownFrame != null) Close();
+        if (Get<Renderer>() is { } renderer) renderer.Enabled = false;
     }
 
     public override void Update()
     {
         if (!IsPlaying) return;
-        if (!IsPaused) Seconds += Time.Delta * Speed;
+        if (!IsPaused) PositionSeconds += Time.Delta * Speed;
         if (Drawing.Device != null) ShowFrame();
     }
 
@@ -100,65 +100,66 @@ public sealed class VideoPlayer : Component
     public override void OnDestroy()
     {
         Close();
-        DropPlanes();
+        DestroyPlanes();
     }
 
     private VideoReader Open(double fromSeconds)
     {
-        reached = Math.Max(0, fromSeconds);
-        mayBeginAnew = false;
-        return new VideoReader(path!, reached, IsLooping);
+        readerPositionSeconds = Math.Max(0, fromSeconds);
+        canRestartDecoder = false;
+        return new VideoReader(path!, readerPositionSeconds, IsLooping);
     }
 
     private void Close()
     {
         reader?.Dispose();
         reader = null;
-        shown = null;
-        reached = 0;
+        shownFrame = null;
+        readerPositionSeconds = 0;
     }
 
     private void ShowFrame()
     {
-        if (Seconds < reached - LongestStepBack || (mayBeginAnew && Seconds > reached + LongestSkip)) Close();
-        reader ??= Open(Seconds);
-        if (reader.Take(Seconds, Waits) is { } frame) Show(frame, reader);
+        if (PositionSeconds < readerPositionSeconds - MaxStepBackSeconds
+            || (canRestartDecoder && PositionSeconds > readerPositionSeconds + MaxSkipSeconds)) Close();
+        reader ??= Open(PositionSeconds);
+        if (reader.Take(PositionSeconds, WaitsForDecoder) is { } frame) Show(frame, reader);
         else if (reader.IsOver) IsPlaying = false;
     }
 
     private void Show(VideoFrame frame, VideoReader source)
     {
-        Texture[] screen = PlanesFor(source.Format!);
-        screen[0].Pixels = frame.Brightness;
-        screen[1].Pixels = frame.Blue;
-        screen[2].Pixels = frame.Red;
-        if (shown != null) source.GiveBack(shown);
-        shown = frame;
-        reached = frame.Seconds;
-        mayBeginAnew |= Seconds <= reached + LongestSkip;
+        Texture[] textures = PlanesFor(source.Format!);
+        textures[0].Pixels = frame.Luma;
+        textures[1].Pixels = frame.BlueChroma;
+        textures[2].Pixels = frame.RedChroma;
+        if (shownFrame != null) source.Release(shownFrame);
+        shownFrame = frame;
+        readerPositionSeconds = frame.TimestampSeconds;
+        canRestartDecoder |= PositionSeconds <= readerPositionSeconds + MaxSkipSeconds;
         if (Get<Renderer>() is { } renderer) renderer.Enabled = true;
     }
 
     private Texture[] PlanesFor(VideoFormat format)
     {
         if (planes != null && planes[0].Width == format.Width && planes[0].Height == format.Height) return planes;
-        DropPlanes();
+        DestroyPlanes();
         planes =
         [
-            MakePlane(format.Width, format.Height), MakePlane(format.ColorWidth, format.ColorHeight),
-            MakePlane(format.ColorWidth, format.ColorHeight),
+            MakePlane(format.Width, format.Height), MakePlane(format.ChromaWidth, format.ChromaHeight),
+            MakePlane(format.ChromaWidth, format.ChromaHeight),
         ];
         if (Get<Renderer>() is not { } renderer) return planes;
-        renderer.Material.SetTexture(brightness, planes[0]);
-        renderer.Material.SetTexture(blue, planes[1]);
-        renderer.Material.SetTexture(red, planes[2]);
+        renderer.Material.SetTexture(lumaId, planes[0]);
+        renderer.Material.SetTexture(blueChromaId, planes[1]);
+        renderer.Material.SetTexture(redChromaId, planes[2]);
         return planes;
     }
 
     private static Texture MakePlane(int width, int height) =>
         new(width, height, () => new byte[width * height], "Video") { IsMask = true };
 
-    private void DropPlanes()
+    private void DestroyPlanes()
     {
         foreach (Texture plane in planes ?? []) plane.Destroy();
         planes = null;

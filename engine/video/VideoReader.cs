@@ -56,9 +56,9 @@ internal sealed class VideoReader : IDisposable
         {
             while (true)
             {
-                while (ready.TryPeek(out VideoFrame? next) && next.Seconds <= seconds)
+                while (ready.TryPeek(out VideoFrame? next) && next.TimestampSeconds <= seconds)
                 {
-                    if (newest != null) GiveBack(newest);
+                    if (newest != null) Release(newest);
                     newest = ready.Dequeue();
                 }
                 if (!waits || isOver || ready.Count > 0) return newest;
@@ -68,7 +68,7 @@ internal sealed class VideoReader : IDisposable
     }
 
     /// <summary>Returns a frame that is no longer shown, so that a later one can reuse it.</summary>
-    public void GiveBack(VideoFrame frame)
+    public void Release(VideoFrame frame)
     {
         lock (gate)
         {
@@ -91,9 +91,9 @@ internal sealed class VideoReader : IDisposable
     {
         try
         {
-            double length = loops ? VideoDecoder.LengthOf(path) : 0;
-            double from = length > 0 ? fromSeconds % length : fromSeconds, shown = fromSeconds;
-            while (ReadRound(from, ref shown) && loops) from = 0;
+            double length = loops ? VideoDecoder.LengthSecondsOf(path) : 0;
+            double startSeconds = length > 0 ? fromSeconds % length : fromSeconds, timestamp = fromSeconds;
+            while (ReadToEnd(startSeconds, ref timestamp) && loops) startSeconds = 0;
         }
         catch (Exception error) when (error is IOException or ObjectDisposedException or InvalidOperationException)
         {
@@ -108,35 +108,35 @@ internal sealed class VideoReader : IDisposable
     }
 
     /// <summary>Reads from a given time to the end. False if there was nothing to read or the reader was closed.</summary>
-    private bool ReadRound(double from, ref double shown)
+    private bool ReadToEnd(double startSeconds, ref double timestamp)
     {
-        using VideoDecoder? opened = VideoDecoder.Start(path, from);
+        using VideoDecoder? opened = VideoDecoder.Start(path, startSeconds);
         lock (gate)
         {
             if (opened == null || isClosed) return false;
             decoder = opened;
         }
-        if (opened.ReadFormat() is not { } found)
+        if (opened.ReadFormat() is not { } videoFormat)
         {
             if (!isClosed) Log.Warning($"{path}: this is no video that can be played; the level goes on without it");
             return false;
         }
-        double start = shown;
-        for (int i = 0; Room(found) is { } frame; i++)
+        double firstTimestamp = timestamp;
+        for (int i = 0; WaitForFreeFrame(videoFormat) is { } frame; i++)
         {
             if (!opened.Read(frame))
             {
-                GiveBack(frame);
+                Release(frame);
                 return i > 0;
             }
-            frame.Seconds = start + i / found.FramesPerSecond;
-            shown = start + (i + 1) / found.FramesPerSecond;
-            Offer(frame);
+            frame.TimestampSeconds = firstTimestamp + i / videoFormat.FramesPerSecond;
+            timestamp = firstTimestamp + (i + 1) / videoFormat.FramesPerSecond;
+            AddReadyFrame(frame);
         }
         return false;
     }
 
-    private void Offer(VideoFrame frame)
+    private void AddReadyFrame(VideoFrame frame)
     {
         lock (gate)
         {
@@ -146,14 +146,14 @@ internal sealed class VideoReader : IDisposable
     }
 
     /// <summary>Waits for a frame to write into; null once the reader is closed.</summary>
-    private VideoFrame? Room(VideoFormat found)
+    private VideoFrame? WaitForFreeFrame(VideoFormat videoFormat)
     {
         lock (gate)
         {
             if (format == null)
             {
-                format = found;
-                for (int i = 0; i < FramesAhead; i++) free.Enqueue(new VideoFrame(found));
+                format = videoFormat;
+                for (int i = 0; i < FramesAhead; i++) free.Enqueue(new VideoFrame(videoFormat));
             }
             while (free.Count == 0 && !isClosed) Monitor.Wait(gate);
             return isClosed ? null : free.Dequeue();

@@ -7,29 +7,29 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class Web
 {
-    public const float UsualSeconds = 30;
-    public const long UsualBytes = 32_000_000;
+    public const float DefaultTimeoutSeconds = 30;
+    public const long DefaultMaxBytes = 32_000_000;
 
-    private static readonly string[] encryption =
+    private static readonly string[] sslLibraries =
         ["libssl.so.3", "libssl.so.1.1", "libssl.so.1.0.2", "libssl.so.1.0.0", "libssl.so.10"];
-    private static readonly Lazy<bool> canEncrypt = new(static () => !OperatingSystem.IsLinux() || encryption.Any(Exists));
+    private static readonly Lazy<bool> canEncrypt = new(static () => !OperatingSystem.IsLinux() || sslLibraries.Any(CanLoad));
 
     /// <summary>Has no timeout of its own, because each request has one.</summary>
     internal static HttpClient Client { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
 
-    public static WebRequest Get(string address, float limitSeconds = UsualSeconds, long limitBytes = UsualBytes) =>
-        new(new HttpRequestMessage(HttpMethod.Get, Checked(address)), limitSeconds, limitBytes, path: null);
+    public static WebRequest Get(string address, float timeoutSeconds = DefaultTimeoutSeconds, long maxBytes = DefaultMaxBytes) =>
+        new(new HttpRequestMessage(HttpMethod.Get, ParseAddress(address)), timeoutSeconds, maxBytes, path: null);
 
     /// <summary>
     /// Downloads to a file, which appears once it is complete. The time limit applies to pauses in the transfer, not to the whole
     /// of it, because a large file can take long on a slow connection.
     /// </summary>
-    public static WebRequest Download(string address, string path, float limitSeconds, long limitBytes) =>
-        new(new HttpRequestMessage(HttpMethod.Get, Checked(address)), limitSeconds, limitBytes, path);
+    public static WebRequest Download(string address, string path, float timeoutSeconds, long maxBytes) =>
+        new(new HttpRequestMessage(HttpMethod.Get, ParseAddress(address)), timeoutSeconds, maxBytes, path);
 
     /// <summary>Sends a form with text fields and files.</summary>
-    public static WebRequest Post(string address, MultipartFormDataContent form, float limitSeconds = UsualSeconds) =>
-        new(new HttpRequestMessage(HttpMethod.Post, Checked(address)) { Content = form }, limitSeconds, UsualBytes, path: null);
+    public static WebRequest Post(string address, MultipartFormDataContent form, float timeoutSeconds = DefaultTimeoutSeconds) =>
+        new(new HttpRequestMessage(HttpMethod.Post, ParseAddress(address)) { Content = form }, timeoutSeconds, DefaultMaxBytes, path: null);
 
     public static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https";
@@ -38,14 +38,14 @@ public static class Web
     public static bool CanOpen(string address) =>
         !address.StartsWith("https:", StringComparison.OrdinalIgnoreCase) || canEncrypt.Value;
 
-    private static bool Exists(string library)
+    private static bool CanLoad(string library)
     {
         if (!NativeLibrary.TryLoad(library, out nint handle)) return false;
         NativeLibrary.Free(handle);
         return true;
     }
 
-    private static Uri Checked(string address) =>
+    private static Uri ParseAddress(string address) =>
         IsWebAddress(address)
             ? new Uri(address)
             : throw new ArgumentException($"\"{address}\" is no web address", nameof(address));

@@ -8,42 +8,42 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class WebRequest : Wait, IDisposable
 {
-    private readonly CancellationTokenSource stop = new();
+    private readonly CancellationTokenSource cancellation = new();
     private readonly Task work;
-    private readonly float limitSeconds;
-    private long received, expected;
+    private readonly float timeoutSeconds;
+    private long receivedBytes, expectedBytes;
     private volatile bool isCancelled;
 
-    internal WebRequest(HttpRequestMessage question, float limitSeconds, long limitBytes, string? path)
+    internal WebRequest(HttpRequestMessage request, float timeoutSeconds, long maxBytes, string? path)
     {
-        Address = question.RequestUri!.ToString();
-        this.limitSeconds = limitSeconds;
-        stop.CancelAfter(TimeSpan.FromSeconds(limitSeconds));
-        work = Task.Run(() => AskGuarded(question, limitBytes, path));
+        Address = request.RequestUri!.ToString();
+        this.timeoutSeconds = timeoutSeconds;
+        cancellation.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
+        work = Task.Run(() => SendGuarded(request, maxBytes, path));
     }
 
     public string Address { get; }
     public bool IsDone => work.IsCompleted;
     /// <summary>
-    /// What went wrong; null while running and after a success. If the server reports an error, <see cref="Answer"/> may hold its
+    /// What went wrong; null while running and after a success. If the server reports an error, <see cref="ResponseData"/> may hold its
     /// error page.
     /// </summary>
     public string? Error { get; private set; }
     public bool HasFailed => Error != null;
     /// <summary>HTTP status code, such as 200 or 404; 0 if the server hasn't answered.</summary>
-    public int Status { get; private set; }
+    public int StatusCode { get; private set; }
     /// <summary>The content of the answer; empty if it was written to a file.</summary>
-    public byte[] Answer { get; private set; } = [];
-    public string Text => Encoding.UTF8.GetString(Answer);
-    public long ReceivedBytes => Interlocked.Read(ref received);
+    public byte[] ResponseData { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(ResponseData);
+    public long ReceivedBytes => Interlocked.Read(ref receivedBytes);
     /// <summary>Fraction of the answer that has arrived, 0 to 1; 0 while its length is unknown.</summary>
-    public float Progress => IsDone && !HasFailed ? 1 : expected > 0 ? Math.Min(1, (float)ReceivedBytes / expected) : 0;
+    public float Progress => IsDone && !HasFailed ? 1 : expectedBytes > 0 ? Math.Min(1, (float)ReceivedBytes / expectedBytes) : 0;
 
     internal override bool IsOver
     {
         get
         {
-            if (TasksTakeNoTime) work.Wait();
+            if (BlocksOnTasks) work.Wait();
             return work.IsCompleted;
         }
     }
@@ -52,21 +52,21 @@ public sealed class WebRequest : Wait, IDisposable
     public void Abort()
     {
         isCancelled = true;
-        stop.Cancel();
+        cancellation.Cancel();
     }
 
     public void Dispose() => Abort();
 
-    private async Task AskGuarded(HttpRequestMessage question, long limitBytes, string? path)
+    private async Task SendGuarded(HttpRequestMessage request, long maxBytes, string? path)
     {
         try
         {
-            await Ask(question, limitBytes, path).ConfigureAwait(false);
+            await Send(request, maxBytes, path).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
-            string late = path == null ? "no complete answer within" : "no data received for";
-            Error = isCancelled ? "cancelled" : FormattableString.Invariant($"{late} {limitSeconds:0.#} s");
+            string timeoutMessage = path == null ? "no complete answer within" : "no data received for";
+            Error = isCancelled ? "cancelled" : FormattableString.Invariant($"{timeoutMessage} {timeoutSeconds:0.#} s");
         }
         catch (Exception error)
         {
@@ -75,55 +75,55 @@ public sealed class WebRequest : Wait, IDisposable
         }
         finally
         {
-            question.Dispose();
+            request.Dispose();
         }
     }
 
-    private async Task Ask(HttpRequestMessage question, long limitBytes, string? path)
+    private async Task Send(HttpRequestMessage request, long maxBytes, string? path)
     {
         if (!Web.CanOpen(Address)) throw new IOException("OpenSSL (libssl) is not installed, and https needs it");
         using HttpResponseMessage response = await Web.Client
-            .SendAsync(question, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
-        Status = (int)response.StatusCode;
-        expected = response.Content.Headers.ContentLength ?? 0;
-        if (expected > limitBytes) throw new IOException($"the answer has {expected} bytes, but only {limitBytes} are allowed");
-        await using Stream answer = await response.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
-        if (path != null && response.IsSuccessStatusCode) await Save(answer, limitBytes, path).ConfigureAwait(false);
+            .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token).ConfigureAwait(false);
+        StatusCode = (int)response.StatusCode;
+        expectedBytes = response.Content.Headers.ContentLength ?? 0;
+        if (expectedBytes > maxBytes) throw new IOException($"the answer has {expectedBytes} bytes, but only {maxBytes} are allowed");
+        await using Stream content = await response.Content.ReadAsStreamAsync(cancellation.Token).ConfigureAwait(false);
+        if (path != null && response.IsSuccessStatusCode) await Save(content, maxBytes, path).ConfigureAwait(false);
         else
         {
             using var memory = new MemoryStream();
-            await Copy(answer, memory, limitBytes).ConfigureAwait(false);
-            Answer = memory.ToArray();
+            await Copy(content, memory, maxBytes).ConfigureAwait(false);
+            ResponseData = memory.ToArray();
         }
-        if (!response.IsSuccessStatusCode) Error = $"the server answered {Status} {response.ReasonPhrase}";
+        if (!response.IsSuccessStatusCode) Error = $"the server answered {StatusCode} {response.ReasonPhrase}";
     }
 
     /// <summary>Writes the answer under another name first, so that the file only appears once it is complete.</summary>
-    private async Task Save(Stream answer, long limitBytes, string path)
+    private async Task Save(Stream content, long maxBytes, string path)
     {
-        string begun = path + ".part";
+        string temporaryPath = path + ".part";
         try
         {
-            await using (FileStream file = File.Create(begun))
-                await Copy(answer, file, limitBytes, isPatient: true).ConfigureAwait(false);
-            File.Move(begun, path, overwrite: true);
+            await using (FileStream file = File.Create(temporaryPath))
+                await Copy(content, file, maxBytes, restartsTimeout: true).ConfigureAwait(false);
+            File.Move(temporaryPath, path, overwrite: true);
         }
         finally
         {
-            File.Delete(begun);
+            File.Delete(temporaryPath);
         }
     }
 
-    /// <param name="isPatient">Whether the time limit starts again whenever data arrives.</param>
-    private async Task Copy(Stream from, Stream to, long limitBytes, bool isPatient = false)
+    /// <param name="restartsTimeout">Whether the time limit starts again whenever data arrives.</param>
+    private async Task Copy(Stream from, Stream to, long maxBytes, bool restartsTimeout = false)
     {
         var buffer = new byte[65536];
-        while (await from.ReadAsync(buffer, stop.Token).ConfigureAwait(false) is > 0 and var count)
+        while (await from.ReadAsync(buffer, cancellation.Token).ConfigureAwait(false) is > 0 and var count)
         {
-            if (Interlocked.Add(ref received, count) > limitBytes)
-                throw new IOException($"the answer has more than the {limitBytes} bytes that are allowed");
-            if (isPatient) stop.CancelAfter(TimeSpan.FromSeconds(limitSeconds));
-            await to.WriteAsync(buffer.AsMemory(0, count), stop.Token).ConfigureAwait(false);
+            if (Interlocked.Add(ref receivedBytes, count) > maxBytes)
+                throw new IOException($"the answer has more than the {maxBytes} bytes that are allowed");
+            if (restartsTimeout) cancellation.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
+            await to.WriteAsync(buffer.AsMemory(0, count), cancellation.Token).ConfigureAwait(false);
         }
     }
 }

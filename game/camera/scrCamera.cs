@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// relative to that.
 /// </summary>
 [FrameOrder(FrameOrders.Camera)]
-[LateOrder(FrameOrders.LatePicture)]
+[LateOrder(FrameOrders.LateRendering)]
 public sealed class scrCamera : QuorBase
 {
     public const float DefaultCameraOrthoSize = 5;
@@ -33,7 +33,7 @@ public sealed class scrCamera : QuorBase
     public float coltimer, coldur;
 
     // Keys for looking around a level in debug mode.
-    private const float DebugStep = 0.1f;
+    private const float DebugMoveStep = 0.1f;
     private const float DebugZoomStep = 0.3f;
 
     // Following the planets, in positions relative to the camera's parent.
@@ -42,7 +42,7 @@ public sealed class scrCamera : QuorBase
     /// Glides over a longer distance are faster if <see cref="followMovingPlatforms"/> is set. Their speed increases up to twice
     /// this distance.
     /// </summary>
-    private const float HurryDistance = 5;
+    private const float SpeedUpDistance = 5;
 
     public bool isMoveTweening = true;
     /// <summary>Whether the camera keeps following between presses, and glides faster to distant targets.</summary>
@@ -63,7 +63,7 @@ public sealed class scrCamera : QuorBase
     public int lastTileCamFloor;
 
     // Drawing to a texture that is shown on a quad. This also makes it possible to imitate a low frame rate.
-    private RenderTexture? frozenPicture;
+    private RenderTexture? frozenFrame;
 
     public bool forceRTCam;
     public bool useRTCam;
@@ -91,10 +91,10 @@ public sealed class scrCamera : QuorBase
     public float torot, fromrot, rot;
 
     // Size of the view: pulses on landings, and zooms.
-    private const float FailSize = 100;
+    private const float FailZoomSize = 100;
     private const float FailZoomSeconds = 10;
     /// <summary>Size of the view at 4:3 and narrower. At 16:9 and wider, the usual size is enough.</summary>
-    private const float NarrowSize = 6.7f, WideRatio = 16f / 9, NarrowRatio = 4f / 3;
+    private const float NarrowScreenSize = 6.7f, WideAspect = 16f / 9, NarrowAspect = 4f / 3;
 
     public bool isPulsingOnHit = true;
     public bool isSizeTweening = true;
@@ -119,19 +119,19 @@ public sealed class scrCamera : QuorBase
         if (forceRTCam) SetupRTCam(true);
     }
 
-    public override void Start() => BeginScene();
+    public override void Start() => InitializeForScene();
 
     public override void Update()
     {
-        RecreatePictureIfNeeded();
-        if (!(scnGame.instance.Exists() && controller.paused && followMode)) MoveAndTurn();
+        RecreateRenderTextureIfNeeded();
+        if (!(scnGame.instance.Exists() && controller.paused && followMode)) UpdateMovementAndBackground();
         UpdateSize();
     }
 
     public override void LateUpdate() => CheckUpdateFrameRateScreen();
 
     /// <summary>Attaches scenery to the camera, so that its positions are relative to the middle of the screen.</summary>
-    public void Carry(Transform scenery)
+    public void Attach(Transform scenery)
     {
         scenery.SetParent(Transform, keepWorldPosition: false);
         scenery.LocalPosition = new Vector3(0, 0, -CameraZ);
@@ -150,27 +150,27 @@ public sealed class scrCamera : QuorBase
         camsizenormal = fromsize = DefaultCameraOrthoSize;
         timer = coltimer = rottimer = pulsetimer = camspeed = torot = fromrot = rot = 0;
         Transform.LocalPosition = new Vector3(0, 0, CameraZ);
-        BeginScene();
+        InitializeForScene();
     }
 
-    private void BeginScene()
+    private void InitializeForScene()
     {
         topos = frompos = Transform.LocalPosition - (is3D ? offset + holdOffset : Vector3.Zero);
-        if (GCS.lofiVersion) Object.Child("BgController")?.SetActive(true);
+        if (GCS.lofiVersion) Object.FindChild("BgController")?.SetActive(true);
         if (!GCS.lofiVersion || calibrationScreen) tocol = camobj.ClearColor;
         tosize = camsizenormal;
         if (scnGame.instance.Exists()) editorRotation = true;
         camobj.LayerMask |= 1 << DecorationLayer;
     }
 
-    private void MoveAndTurn()
+    private void UpdateMovementAndBackground()
     {
         if (QelC.debug) HandleDebugKeys();
         if (!GCS.d_freeroam)
         {
             camspeed = GlideSeconds();
             timer += Time.Delta;
-            PinToPositionState();
+            PinTargetToPositionState();
             if (isMoveTweening || controller.gameworld) Glide();
         }
         if (!editorRotation) Turn();
@@ -205,16 +205,16 @@ public sealed class scrCamera : QuorBase
     {
         if (Input.WentDown(KeyCode.Tab)) ViewObjectInstant(controller.chosenPlanet.Transform);
         if (Input.WentDown(KeyCode.W)) GCS.d_freeroam = !GCS.d_freeroam;
-        float step = Input.IsShiftHeld ? 4 * DebugStep : DebugStep;
-        if (GCS.d_freeroam) Transform.LocalPosition += new Vector3(HeldArrows() * step, 0);
+        float step = Input.IsShiftHeld ? 4 * DebugMoveStep : DebugMoveStep;
+        if (GCS.d_freeroam) Transform.LocalPosition += new Vector3(ArrowKeyDirection() * step, 0);
         float zoom = Axis(KeyCode.Minus, KeyCode.Equals) * DebugZoomStep;
         if (zoom != 0) setNewCamSizeNormal(camobj.Size + zoom, smooth: false);
     }
 
-    private static Vector2 HeldArrows() =>
+    private static Vector2 ArrowKeyDirection() =>
         new(Axis(KeyCode.LeftArrow, KeyCode.RightArrow), Axis(KeyCode.DownArrow, KeyCode.UpArrow));
 
-    private static float Axis(KeyCode less, KeyCode more) => (Input.IsHeld(more) ? 1 : 0) - (Input.IsHeld(less) ? 1 : 0);
+    private static float Axis(KeyCode negativeKey, KeyCode positiveKey) => (Input.IsHeld(positiveKey) ? 1 : 0) - (Input.IsHeld(negativeKey) ? 1 : 0);
 
     public void Refocus(Transform thing) => Refocus(thing.Position);
 
@@ -226,10 +226,10 @@ public sealed class scrCamera : QuorBase
     }
 
     /// <summary>Moves the glide along with a platform that carries the planets, so that they stay put on the screen.</summary>
-    public void Ride(Vector3 step)
+    public void ShiftGlide(Vector3 delta)
     {
-        frompos += step;
-        topos += step;
+        frompos += delta;
+        topos += delta;
     }
 
     public void ViewObjectInstant(Transform thing, bool includeOffset = false) =>
@@ -273,7 +273,7 @@ public sealed class scrCamera : QuorBase
         if (followMovingPlatforms)
         {
             float distance = Vector3.Distance(frompos, topos);
-            seconds /= 1 + 0.5f * Numbers.Clamp01((distance - HurryDistance) / HurryDistance);
+            seconds /= 1 + 0.5f * Numbers.Clamp01((distance - SpeedUpDistance) / SpeedUpDistance);
         }
         pos = frompos + (topos + offset + holdOffset - frompos) * Progress(timer, seconds);
         Transform.LocalPosition = pos + shake with { Z = 0 };
@@ -284,8 +284,8 @@ public sealed class scrCamera : QuorBase
     public void SetupRTCam(bool enable)
     {
         useRTCam = enable;
-        if (enable && camRTNeedsRecreation) RecreatePicture();
-        RouteCameras();
+        if (enable && camRTNeedsRecreation) RecreateRenderTexture();
+        SetCameraTargets();
         Overlaycam.Object.SetActive(enable);
         quad.OrNull()?.SetActive(enable);
     }
@@ -294,24 +294,24 @@ public sealed class scrCamera : QuorBase
     {
         enableCustomFPS = enable;
         frameRate = framesPerSecond;
-        frozenPicture?.Destroy();
-        frozenPicture = null;
+        frozenFrame?.Destroy();
+        frozenFrame = null;
         if (enable && camRT.Exists())
         {
-            frozenPicture = new RenderTexture(camRT.Width, camRT.Height, "Frozen picture");
+            frozenFrame = new RenderTexture(camRT.Width, camRT.Height, "Frozen picture");
             UpdateCustomFrameRateScreen();
         }
-        ShowOnQuad(frozenPicture ?? camRT);
+        ShowOnQuad(frozenFrame ?? camRT);
     }
 
     public void UpdateCustomFrameRateScreen()
     {
-        if (!camRT.Exists() || frozenPicture == null) return;
+        if (!camRT.Exists() || frozenFrame == null) return;
         lastCustomFPSUpdate = Time.Now;
         Drawing.Render(Bgcamstatic);
         Drawing.Render(BGcam);
         Drawing.Render(camobj);
-        Drawing.Blit(camRT, frozenPicture);
+        Drawing.Blit(camRT, frozenFrame);
     }
 
     public void CheckUpdateFrameRateScreen()
@@ -323,17 +323,17 @@ public sealed class scrCamera : QuorBase
     public override void OnDestroy()
     {
         camRT?.Destroy();
-        frozenPicture?.Destroy();
+        frozenFrame?.Destroy();
     }
 
-    private void RecreatePictureIfNeeded()
+    private void RecreateRenderTextureIfNeeded()
     {
         if (!useRTCam || !camRTNeedsRecreation) return;
-        RecreatePicture();
-        RouteCameras();
+        RecreateRenderTexture();
+        SetCameraTargets();
     }
 
-    private void RecreatePicture()
+    private void RecreateRenderTexture()
     {
         camRT?.Destroy();
         camRT = new RenderTexture(Window.Width, Window.Height, "Game picture");
@@ -342,7 +342,7 @@ public sealed class scrCamera : QuorBase
         if (!enableCustomFPS) ShowOnQuad(camRT);
     }
 
-    private void RouteCameras() => Bgcamstatic.Target = BGcam.Target = camobj.Target = useRTCam ? camRT : null;
+    private void SetCameraTargets() => Bgcamstatic.Target = BGcam.Target = camobj.Target = useRTCam ? camRT : null;
 
     private void ShowOnQuad(Texture? picture) => camQuadMesh.OrNull()?.Material.SetTexture("_MainTex", picture);
 
@@ -354,7 +354,7 @@ public sealed class scrCamera : QuorBase
 
     public void SetPositionState(PositionState state) => positionState = state;
 
-    private void PinToPositionState()
+    private void PinTargetToPositionState()
     {
         if (positionState is PositionState.None or PositionState.ChangingRoom2) return;
         if (positionState == PositionState.HopGem && Persistence.unlockedXF) positionState = PositionState.Origin;
@@ -419,15 +419,15 @@ public sealed class scrCamera : QuorBase
     public void ZoomOut()
     {
         if (GCS.DisableAllZooming) return;
-        setCamSizeLerp(fromsize, FailSize, FailZoomSeconds);
+        setCamSizeLerp(fromsize, FailZoomSize, FailZoomSeconds);
         isZoomingOut = true;
     }
 
     /// <summary>Enlarges the view on narrow screens, to cut nothing off at the sides. Maps and hubs call it each frame.</summary>
     public void FitNarrowScreen()
     {
-        float narrowness = Numbers.Clamp01((WideRatio - Window.Aspect) / (WideRatio - NarrowRatio));
-        float size = DefaultCameraOrthoSize + narrowness * (NarrowSize - DefaultCameraOrthoSize);
+        float narrowness = Numbers.Clamp01((WideAspect - Window.Aspect) / (WideAspect - NarrowAspect));
+        float size = DefaultCameraOrthoSize + narrowness * (NarrowScreenSize - DefaultCameraOrthoSize);
         if (size != camsizenormal) tosize = size;
         camsizenormal = BGcam.Size = Bgcamstatic.Size = size;
     }

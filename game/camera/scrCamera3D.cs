@@ -8,7 +8,7 @@ public sealed class scrCamera3D : QuorBase
 
     public override void Update()
     {
-        float share = 1 - Numbers.FactorPerFrame60(1 - speed, Time.Delta);
-        Transform.Position = Vector3.Lerp(Transform.Position, controller.chosenPlanet.Transform.Position, share);
+        float fraction = 1 - Numbers.FactorFrom60Fps(1 - speed, Time.Delta);
+        Transform.Position = Vector3.Lerp(Transform.Position, controller.chosenPlanet.Transform.Position, fraction);
     }
 }

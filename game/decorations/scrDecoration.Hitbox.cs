@@ -7,27 +7,27 @@ namespace Tessaroon;
 public abstract partial class scrDecoration
 {
     /// <summary>The tag by which planets recognise objects with hitboxes. The decoration is on the object's parent.</summary>
-    public const string HitboxTag = "HitDecoration";
+    private const string HitboxObjectTag = "HitDecoration";
 
-    private static readonly List<Shape> touching = [];
+    private static readonly List<Shape> overlapping = [];
 
-    public HitboxType hitbox;
-    public Hitbox hitboxType;
+    private HitboxType hitbox;
+    private Hitbox hitboxType;
     public HitboxDetectTarget hitboxDetectTarget;
     public HitboxTargetPlanet hitboxTargetPlanet;
     public HitboxTriggerType hitboxTriggerType;
     /// <summary>Tags of the decorations that trigger the hitbox, if it reacts to decorations.</summary>
-    public string[] hitboxDecoTags = [];
+    private string[] hitboxDecoTags = [];
     private float hitboxRepeatSeconds;
     /// <summary>Relative to the picture.</summary>
-    public Vector2 hitboxScale = Vector2.One;
-    public Vector2 hitboxOffset;
-    public float hitboxRotation;
+    private Vector2 hitboxScale = Vector2.One;
+    private Vector2 hitboxOffset;
+    private float hitboxRotation;
     /// <summary>Whether the hitbox was triggered and isn't armed again yet.</summary>
     public bool hitOnce;
     /// <summary>Effects that start when the hitbox is touched.</summary>
     public readonly List<ffxPlusBase> hitboxEvents = [];
-    public Shape? activeCollider;
+    private Shape? activeCollider;
 
     private Transform? hitboxTransform;
     private int lastHitFrame;
@@ -59,10 +59,10 @@ public abstract partial class scrDecoration
     public void CheckHitboxHit()
     {
         if (hitboxDetectTarget != HitboxDetectTarget.Decoration || !activeCollider.Exists()) return;
-        Shapes.Overlapping(activeCollider, touching);
-        foreach (Shape shape in touching)
+        Shapes.Overlapping(activeCollider, overlapping);
+        foreach (Shape shape in overlapping)
         {
-            if (shape.Object.Tag != HitboxTag) continue;
+            if (shape.Object.Tag != HitboxObjectTag) continue;
             if (shape.Transform.Parent?.Get<scrDecoration>() is not { useHitbox: true } other) continue;
             if (!Array.Exists(hitboxDecoTags, other.tags.Contains)) continue;
             HitboxTriggerAction(null);
@@ -107,7 +107,7 @@ public abstract partial class scrDecoration
         activeCollider?.Remove(atOnce: true);
         activeCollider = null;
         if (!useHitbox) return;
-        hitboxTransform ??= new SceneObject("Hitbox", Transform) { Tag = HitboxTag }.Transform;
+        hitboxTransform ??= new SceneObject("Hitbox", Transform) { Tag = HitboxObjectTag }.Transform;
         hitboxTransform.LocalPosition = childTransform.LocalPosition;
         hitboxTransform.LocalEulerDeg = new Vector3(0, 0, hitboxRotation);
         activeCollider = (Shape)hitboxTransform.Object.Add(MakeCollider(size));

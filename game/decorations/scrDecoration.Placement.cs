@@ -10,12 +10,12 @@ public abstract partial class scrDecoration
     /// Width and height of the screen, in the units of decorations that are placed on it. With
     /// <see cref="DecPlacementType.CameraAspect"/>, only the height.
     /// </summary>
-    private const float ScreenUnits = 20;
+    private const float UnitsPerScreen = 20;
 
     /// <summary>Position set by the level: in the world, relative to the followed planet, or on the screen.</summary>
     public Vector2 startPos;
     public DecPlacementType placementType;
-    public scrPlanet? followPlanet;
+    private scrPlanet? followPlanet;
     public Vector2 pivotPosVec;
     public Vector2 pivotOffsetVec;
     /// <summary>Rotation set by the level, in degrees. Effects change <see cref="rotAngle"/> instead.</summary>
@@ -23,7 +23,7 @@ public abstract partial class scrDecoration
     public float rotAngle;
     public bool lockRotation;
     public Vector2 scaleVec;
-    public float scaleMultiplier = 1;
+    private float scaleMultiplier = 1;
     /// <summary>Whether the decoration keeps its size on the screen while the camera zooms.</summary>
     public bool lockScale;
     /// <summary>
@@ -31,19 +31,19 @@ public abstract partial class scrDecoration
     /// </summary>
     public bool stickToFloor;
     /// <summary>Whether the decoration behaves like a child of its tile.</summary>
-    public bool isChildOfTile;
+    private bool isChildOfTile;
     /// <summary>Whether the decoration is drawn at the depth of its tile.</summary>
-    public bool syncFloorDepth;
+    private bool syncFloorDepth;
     public scrParallax parallax = null!;
     public Vector2 parallaxOffset;
     public scrFloor? parentFloor;
-    public int parentFloorNum = -1;
+    private int parentFloorNum = -1;
 
     /// <summary>Position of the tile when the decoration was set up.</summary>
-    private Vector2 floorHome;
+    private Vector2 initialTilePosition;
     /// <summary>The tile's rotation and scale at that time. Its "children" only follow later changes.</summary>
-    private float floorHomeDeg;
-    private Vector2 floorHomeScale = Vector2.One;
+    private float initialTileRotationDeg;
+    private Vector2 initialTileScale = Vector2.One;
     private bool hasMoved = true;
 
     /// <summary>Factor for the size, in addition to the scale that levels set.</summary>
@@ -52,30 +52,30 @@ public abstract partial class scrDecoration
         get
         {
             if (!lockScale || !customLevel.Exists()) return scaleMultiplier;
-            float usualSize = scrCamera.DefaultCameraOrthoSize * customLevel.levelData.camZoom / 100;
+            float initialCameraSize = scrCamera.DefaultCameraOrthoSize * customLevel.levelData.camZoom / 100;
             // The level may begin with a zoom of 0.
-            if (usualSize == 0) return scaleMultiplier;
-            return scaleMultiplier * controller.camy.camobj.Size / usualSize;
+            if (initialCameraSize == 0) return scaleMultiplier;
+            return scaleMultiplier * controller.camy.camobj.Size / initialCameraSize;
         }
     }
 
     /// <summary>Whether the decoration may have moved since the last frame.</summary>
-    public bool NeedsPlacing =>
+    public bool NeedsPositioning =>
         hasMoved || stickToFloor || isChildOfTile || lockRotation || lockScale || followPlanet != null || parallax.FollowsCamera;
 
-    protected virtual Vector2 PivotScale => scaleVec;
+    protected virtual Vector2 RootScale => scaleVec;
 
     /// <summary>How far the level's parallax makes the decoration follow the camera: 1 is all the way.</summary>
-    public Vector2 ShareOfCameraWay => IsOnScreen ? default : parallax.multiplier;
+    public Vector2 ParallaxFactor => IsPlacedOnScreen ? default : parallax.multiplier;
 
-    public bool IsOnScreen => placementType is DecPlacementType.Camera or DecPlacementType.CameraAspect;
-    private bool GoesWithFloor => (stickToFloor || isChildOfTile) && parentFloor.Exists();
+    public bool IsPlacedOnScreen => placementType is DecPlacementType.Camera or DecPlacementType.CameraAspect;
+    private bool FollowsFloor => (stickToFloor || isChildOfTile) && parentFloor.Exists();
 
     public void SetPlacementType(DecPlacementType type)
     {
         placementType = type;
         startPos = sourceLevelEvent.GetVector2("position");
-        if (!IsOnScreen) startPos *= controller.tileSize;
+        if (!IsPlacedOnScreen) startPos *= controller.tileSize;
         if (type == DecPlacementType.Tile && TileOf(sourceLevelEvent) is { } tile) startPos += tile.Transform.Position.xy();
         followPlanet = type switch
         {
@@ -116,10 +116,10 @@ public abstract partial class scrDecoration
         hasMoved = true;
     }
 
-    /// <param name="share">0 keeps the decoration still in the world, 1 moves it with the camera.</param>
-    public void SetParallax(Vector2 share)
+    /// <param name="factor">0 keeps the decoration still in the world, 1 moves it with the camera.</param>
+    public void SetParallax(Vector2 factor)
     {
-        parallax.multiplier = share;
+        parallax.multiplier = factor;
         hasMoved = true;
     }
 
@@ -129,21 +129,21 @@ public abstract partial class scrDecoration
     /// </summary>
     public Vector2 GetDecorationDragDelta(Vector2 translation)
     {
-        if (IsOnScreen) return InScreenUnits(translation);
-        Vector2 share = Vector2.One - ShareOfCameraWay;
-        Vector2 way = new(share.X == 0 ? 0 : translation.X / share.X, share.Y == 0 ? 0 : translation.Y / share.Y);
-        return way / controller.tileSize;
+        if (IsPlacedOnScreen) return WorldToScreenUnits(translation);
+        Vector2 worldFactor = Vector2.One - ParallaxFactor;
+        Vector2 delta = new(worldFactor.X == 0 ? 0 : translation.X / worldFactor.X, worldFactor.Y == 0 ? 0 : translation.Y / worldFactor.Y);
+        return delta / controller.tileSize;
     }
 
     /// <summary>Updates position, rotation and size for this frame.</summary>
     public void UpdatePosition()
     {
         hasMoved = false;
-        parallax.clampToScreen = IsOnScreen;
-        if (IsOnScreen) parallax.screenRelativePos = ShareOfScreen(pivotPosVec + pivotOffsetVec);
+        parallax.clampToScreen = IsPlacedOnScreen;
+        if (IsPlacedOnScreen) parallax.screenRelativePos = ScreenUnitsToFraction(pivotPosVec + pivotOffsetVec);
         else
         {
-            parallax.startPosition = PlaceInWorld();
+            parallax.startPosition = GetWorldPosition();
             parallax.posCamAtStart = new Vector3(parallax.startPosition, 0);
         }
         parallax.SetTrans();
@@ -153,15 +153,15 @@ public abstract partial class scrDecoration
     private void UpdateLock()
     {
         float angleDeg = startRot + rotAngle;
-        var scale = new Vector3(PivotScale * camScaleMultiplier, 1);
-        if (GoesWithFloor)
+        var scale = new Vector3(RootScale * camScaleMultiplier, 1);
+        if (FollowsFloor)
         {
             angleDeg += parentFloor!.Transform.EulerDeg.Z;
             scale *= parentFloor.Transform.LocalScale with { Z = 1 };
             if (!stickToFloor)
             {
-                angleDeg -= floorHomeDeg;
-                scale /= new Vector3(floorHomeScale, 1);
+                angleDeg -= initialTileRotationDeg;
+                scale /= new Vector3(initialTileScale, 1);
             }
             ApplyColor();
         }
@@ -170,30 +170,30 @@ public abstract partial class scrDecoration
         Transform.LocalScale = scale;
     }
 
-    private Vector2 PlaceInWorld()
+    private Vector2 GetWorldPosition()
     {
-        Vector2 place = pivotPosVec;
-        if (followPlanet.Exists() && !isEditingLevel) place += followPlanet.Transform.Position.xy();
-        if (!GoesWithFloor) return place;
+        Vector2 position = pivotPosVec;
+        if (followPlanet.Exists() && !isEditingLevel) position += followPlanet.Transform.Position.xy();
+        if (!FollowsFloor) return position;
         Transform tile = parentFloor!.Transform;
-        if (!isChildOfTile) return place + tile.Position.xy() - floorHome;
-        Vector2 onTile = Vector2.Transform(place - floorHome, Rotations.AboutZDeg(-floorHomeDeg)) / floorHomeScale;
+        if (!isChildOfTile) return position + tile.Position.xy() - initialTilePosition;
+        Vector2 onTile = Vector2.Transform(position - initialTilePosition, Rotations.AboutZDeg(-initialTileRotationDeg)) / initialTileScale;
         return tile.ToWorld(new Vector3(onTile, 0)).xy();
     }
 
-    private Vector2 ShareOfScreen(Vector2 place)
+    private Vector2 ScreenUnitsToFraction(Vector2 position)
     {
-        Vector2 screen = controller.camy.camobj.PixelSize;
-        if (placementType == DecPlacementType.CameraAspect) place.X *= screen.Y / screen.X;
-        return place / ScreenUnits + new Vector2(0.5f);
+        Vector2 screen = controller.camy.camobj.SizeInPixels;
+        if (placementType == DecPlacementType.CameraAspect) position.X *= screen.Y / screen.X;
+        return position / UnitsPerScreen + new Vector2(0.5f);
     }
 
-    private Vector2 InScreenUnits(Vector2 way)
+    private Vector2 WorldToScreenUnits(Vector2 offset)
     {
         Camera camera = controller.camy.camobj;
         Vector3 start = Transform.Position;
-        Vector2 pixels = camera.WorldToScreen(start + way.WithZ(0)) - camera.WorldToScreen(start), screen = camera.PixelSize;
-        return ScreenUnits * pixels / (placementType == DecPlacementType.CameraAspect ? new Vector2(screen.Y) : screen);
+        Vector2 pixels = camera.WorldToScreen(start + offset.WithZ(0)) - camera.WorldToScreen(start), screen = camera.SizeInPixels;
+        return UnitsPerScreen * pixels / (placementType == DecPlacementType.CameraAspect ? new Vector2(screen.Y) : screen);
     }
 
     private void SetParallaxOffset(Vector2 offset)
@@ -207,9 +207,9 @@ public abstract partial class scrDecoration
         parentFloor = TileOf(sourceLevelEvent);
         parentFloorNum = parentFloor?.seqID ?? 0;
         if (parentFloor?.Transform is not { } tile) return;
-        floorHome = tile.Position.xy();
-        floorHomeDeg = tile.EulerDeg.Z;
-        floorHomeScale = new Vector2(tile.LocalScale.X == 0 ? 1 : tile.LocalScale.X, tile.LocalScale.Y == 0 ? 1 : tile.LocalScale.Y);
+        initialTilePosition = tile.Position.xy();
+        initialTileRotationDeg = tile.EulerDeg.Z;
+        initialTileScale = new Vector2(tile.LocalScale.X == 0 ? 1 : tile.LocalScale.X, tile.LocalScale.Y == 0 ? 1 : tile.LocalScale.Y);
     }
 
     /// <summary>The tile of an event. If its number is outside the path, the first or the last tile.</summary>

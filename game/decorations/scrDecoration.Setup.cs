@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract partial class scrDecoration
 {
-    private const string AttachTag = "[attachToTile]";
+    private const string AttachToTileTag = "[attachToTile]";
 
     private static readonly string[] noTags = [scnGame.NoTag];
 
@@ -16,12 +16,12 @@ public abstract partial class scrDecoration
     private readonly List<Component> addedComponents = [];
     /// <summary>False if an effect has paused the components.</summary>
     private bool areComponentsOn;
-    private Vector3 ownScale;
+    private Vector3 originalScale;
 
     /// <summary>
     /// Whether an effect has access to the drawn object. Pictures are then drawn even at opacity 0, to be faded in.
     /// </summary>
-    protected bool isLent { get; private set; }
+    protected bool isUsedByEffect { get; private set; }
 
     public void Setup(LevelEvent ev)
     {
@@ -32,19 +32,19 @@ public abstract partial class scrDecoration
         Object.Name = gameObjectName;
         FindFloor();
         SetTags(SplitTags(ev["tag"] as string));
-        ReadPlace(ev);
-        SetUpLook(ev);
+        ReadPlacement(ev);
+        SetUpAppearance(ev);
         AddComponents(ev["components"] as string);
         OnComponentsAdded();
         SetDepth(ev.GetInt("depth"));
         ApplyColor();
         SetVisible(ev.visible && !forceHide);
         UpdatePosition();
-        FitToEdit();
+        UpdateClickAreaAndOutlines();
     }
 
     /// <summary>Reads what only this kind of decoration has: its picture, text or shape, colour and opacity.</summary>
-    protected abstract void SetUpLook(LevelEvent ev);
+    protected abstract void SetUpAppearance(LevelEvent ev);
 
     /// <summary>Splits a list of tags at its spaces. An empty list becomes <see cref="scnGame.NoTag"/>.</summary>
     public static string[] SplitTags(string? text)
@@ -54,9 +54,9 @@ public abstract partial class scrDecoration
     }
 
     /// <summary>Called when the manager has cleared its tables, so that the next setup registers the tags again.</summary>
-    internal void ForgetTags() => tags = [];
+    internal void ClearTags() => tags = [];
 
-    private void ReadPlace(LevelEvent ev)
+    private void ReadPlacement(LevelEvent ev)
     {
         SetPlacementType(ev.Get<DecPlacementType>("relativeTo"));
         Vector2 pivotOffset = ev.GetVector2("pivotOffset"), parallaxPercent = ev.GetVector2("parallax");
@@ -67,7 +67,7 @@ public abstract partial class scrDecoration
         syncFloorDepth = ev.GetBool("syncFloorDepth");
         scaleMultiplier = ev["scaleMultiplier"] as float? ?? 1;
         parallaxOffset = parallaxPercent == default ? default : ev.GetVector2("parallaxOffset") * controller.tileSize;
-        SetPosition(startPos, IsOnScreen ? pivotOffset : pivotOffset * controller.tileSize);
+        SetPosition(startPos, IsPlacedOnScreen ? pivotOffset : pivotOffset * controller.tileSize);
         SetScale(ev.GetVector2("scale") / 100);
         SetParallax(parallaxPercent / 100);
         SetRotation(0);
@@ -77,7 +77,7 @@ public abstract partial class scrDecoration
     {
         string[] oldTags = tags;
         tags = newTags;
-        isChildOfTile = newTags.Contains(AttachTag);
+        isChildOfTile = newTags.Contains(AttachToTileTag);
         foreach (string tag in oldTags)
             if (!newTags.Contains(tag)) manager.taggedDecorations.GetValueOrDefault(tag)?.Remove(this);
         foreach (string tag in newTags.Distinct())
@@ -88,53 +88,53 @@ public abstract partial class scrDecoration
     protected virtual void OnComponentsAdded() { }
 
     /// <summary>Gives an effect direct access to the drawn object. The next <see cref="Setup"/> restores it.</summary>
-    internal SceneObject Lend()
+    internal SceneObject GetObjectForEffect()
     {
-        if (!isLent && addedComponents.Count == 0) ownScale = childTransform.LocalScale;
-        isLent = true;
+        if (!isUsedByEffect && addedComponents.Count == 0) originalScale = childTransform.LocalScale;
+        isUsedByEffect = true;
         SetVisible(rendererEnabled);
         return childTransform.Object;
     }
 
     /// <summary>Resumes or pauses the decoration's components and tweens.</summary>
-    internal void GoOn(bool goesOn)
+    internal void SetRunning(bool isRunning)
     {
-        areComponentsOn = goesOn;
-        if (!IsLevelLoading) SwitchComponents(goesOn);
+        areComponentsOn = isRunning;
+        if (!IsLevelLoading) SetComponentsEnabled(isRunning);
         foreach (Tween tween in eventTweens.Values)
-            if (goesOn) tween.Play();
+            if (isRunning) tween.Play();
             else tween.Pause();
     }
 
     /// <summary>Starts the components once the camera is in place, because many remember where they start.</summary>
-    internal void LetComponentsBegin()
+    internal void StartComponents()
     {
         if (addedComponents.Count == 0) return;
         UpdatePosition();
-        SwitchComponents(areComponentsOn);
+        SetComponentsEnabled(areComponentsOn);
     }
 
     private static bool IsLevelLoading =>
         isLevelEditor ? !controller.paused && controller.currentState == States.Start : customLevel.Exists() && customLevel.isLoading;
 
-    private void SwitchComponents(bool on)
+    private void SetComponentsEnabled(bool isEnabled)
     {
-        foreach (Component added in addedComponents) added.Enabled = on;
+        foreach (Component added in addedComponents) added.Enabled = isEnabled;
     }
 
     private void AddComponents(string? text)
     {
-        if (addedComponents.Count > 0 || isLent) RemoveComponents();
-        if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } wanted) return;
-        ownScale = childTransform.LocalScale;
-        foreach ((string name, object? members) in wanted)
+        if (addedComponents.Count > 0 || isUsedByEffect) RemoveComponents();
+        if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } componentData) return;
+        originalScale = childTransform.LocalScale;
+        foreach ((string name, object? members) in componentData)
         {
             // Each playtest sets the decorations up again, and then adds all components.
             if (isEditingLevel && !AddableBehaviours.WorksWhileEditing(name.Trim())) continue;
             if (AddableBehaviours.Add(name.Trim(), childTransform.Object, members) is { } added) addedComponents.Add(added);
         }
         areComponentsOn = true;
-        if (IsLevelLoading) SwitchComponents(false);
+        if (IsLevelLoading) SetComponentsEnabled(false);
     }
 
     /// <summary>Removes the components, and undoes what they did to size, angle and visibility.</summary>
@@ -142,10 +142,10 @@ public abstract partial class scrDecoration
     {
         foreach (Component old in addedComponents) old.Remove(atOnce: true);
         addedComponents.Clear();
-        isLent = false;
+        isUsedByEffect = false;
         Tweens.Kill(childTransform);
         if (childTransform.Get<SpriteRenderer>() is { } picture) Tweens.Kill(picture);
-        childTransform.LocalScale = ownScale;
+        childTransform.LocalScale = originalScale;
         childTransform.LocalRotation = Quaternion.Identity;
         childTransform.Object.SetActive(true);
     }

@@ -74,7 +74,7 @@ public abstract partial class scrDecoration : QuorBase
     {
         StopTweens();
         ffxSetFilterAdvancedPlus.CleanVariables(Object);
-        if (parentFloor.Exists()) parentFloor.ForgetDecoration(this);
+        if (parentFloor.Exists()) parentFloor.RemoveTargetDecoration(this);
     }
 
     internal void StopTweens()
@@ -85,7 +85,7 @@ public abstract partial class scrDecoration : QuorBase
     }
 
     /// <summary>Sorts the renderer with its tile if the level says so, otherwise by its own depth.</summary>
-    protected void SortWithFloor(Renderer renderer, int depth)
+    protected void SortByFloorOrDepth(Renderer renderer, int depth)
     {
         if (!syncFloorDepth || !parentFloor.Exists())
         {

@@ -9,10 +9,10 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateDecorations)]
 public sealed class scrDecorationManager : QuorBase
 {
-    private static scrDecorationManager? found;
+    private static scrDecorationManager? cachedInstance;
 
     /// <summary>Index of each event's decoration as of the last search. It may be outdated, so check it before use.</summary>
-    private readonly Dictionary<LevelEvent, int> places = [];
+    private readonly Dictionary<LevelEvent, int> indices = [];
 
     /// <summary>In the level's order.</summary>
     public readonly List<scrDecoration> allDecorations = [];
@@ -26,30 +26,30 @@ public sealed class scrDecorationManager : QuorBase
     /// </summary>
     private Dictionary<string, scrVisualDecoration[]>? masksByTarget;
     /// <summary>Number of pictures that have a texture for combining their masks, because they had too many.</summary>
-    public int gatheredCount;
-    public readonly FilterRoom filterRoom = new();
+    public int combinedMaskTextureCount;
+    public readonly FilterMemoryBudget filterMemory = new();
     /// <summary>Cache of the level's pictures.</summary>
     public TextureManager? imageHolder;
     /// <summary>Names of the pictures that were compared with their files in this frame, for the open level.</summary>
-    private readonly HashSet<string> upToDate = [];
-    private (int Frame, string? Level) lastLook;
+    private readonly HashSet<string> imagesCheckedThisFrame = [];
+    private (int Frame, string? Level) lastCheck;
 
     /// <summary>Shown in the editor for a picture that is missing or not chosen yet; play shows nothing there.</summary>
-    public readonly Sprite defaultSprite = new(new Texture(EmptySize, EmptySize, PaintEmpty, "No picture"));
+    public readonly Sprite defaultSprite = new(new Texture(PlaceholderSize, PlaceholderSize, PaintPlaceholder, "No picture"));
 
-    private const int EmptySize = 100;
+    private const int PlaceholderSize = 100;
 
     /// <summary>The event of the decoration whose row in the editor's list is under the pointer.</summary>
     public LevelEvent? hoveredDecoration;
 
-    public static scrDecorationManager instance => found.Exists() ? found : found = World.Find<scrDecorationManager>()!;
+    public static scrDecorationManager instance => cachedInstance.Exists() ? cachedInstance : cachedInstance = World.Find<scrDecorationManager>()!;
 
     public static scrDecoration? GetDecoration(LevelEvent source) => GetDecoration(GetDecorationIndex(source));
 
     public static scrDecoration? GetDecoration(int index) =>
         index >= 0 && index < instance.allDecorations.Count ? instance.allDecorations[index] : null;
 
-    public static int GetDecorationIndex(LevelEvent source) => instance.PlaceOf(source);
+    public static int GetDecorationIndex(LevelEvent source) => instance.FindIndex(source);
 
     public static void Register(Dictionary<string, List<scrDecoration>> byTag, string tag, scrDecoration decoration)
     {
@@ -60,7 +60,7 @@ public sealed class scrDecorationManager : QuorBase
     public override void OnCreate()
     {
         if (customLevel.Exists()) imageHolder = customLevel.imgHolder;
-        else RegisterPlacedByHand();
+        else RegisterSceneDecorations();
     }
 
     public override void Update()
@@ -76,10 +76,10 @@ public sealed class scrDecorationManager : QuorBase
         {
             scrDecoration decoration = allDecorations[i];
             if (decoration.IsDestroyed) continue;
-            if (decoration.NeedsPlacing && (decoration.GetVisible() || decoration.IsOutlined)) decoration.UpdatePosition();
+            if (decoration.NeedsPositioning && (decoration.GetVisible() || decoration.IsOutlined)) decoration.UpdatePosition();
             if (decoration.useHitbox) decoration.UpdateHitboxState();
         }
-        filterRoom.Share();
+        filterMemory.EnforceLimit();
         // A loop of its own, because a picture's masks may come later in the list and must be positioned first.
         for (int i = 0, count = allDecorations.Count; i < count; i++)
             if (allDecorations[i] is { IsDestroyed: false } decoration && decoration.GetVisible()) decoration.UpdateShader();
@@ -90,33 +90,33 @@ public sealed class scrDecorationManager : QuorBase
         // Newest first: tiles list their decorations in order of creation, and removing the last one is fast.
         for (int i = allDecorations.Count - 1; i >= 0; i--) allDecorations[i].Object.Destroy(atOnce: true);
         allDecorations.Clear();
-        ForgetTags();
+        ClearLookups();
     }
 
     /// <summary>Sorts the decorations like the level's events, after several were added at once.</summary>
-    public void PutInOrder(IReadOnlyList<LevelEvent> order)
+    public void SortLike(IReadOnlyList<LevelEvent> events)
     {
-        places.Clear();
-        for (int i = 0; i < order.Count; i++) places[order[i]] = i;
-        allDecorations.Sort((one, other) => places[one.sourceLevelEvent].CompareTo(places[other.sourceLevelEvent]));
+        indices.Clear();
+        for (int i = 0; i < events.Count; i++) indices[events[i]] = i;
+        allDecorations.Sort((one, other) => indices[one.sourceLevelEvent].CompareTo(indices[other.sourceLevelEvent]));
     }
 
     /// <summary>Resets all decorations to the start of the level.</summary>
     public void ResetDecorations()
     {
-        ForgetTags();
-        foreach (scrDecoration decoration in allDecorations) decoration.ForgetTags();
+        ClearLookups();
+        foreach (scrDecoration decoration in allDecorations) decoration.ClearTags();
         foreach (scrDecoration decoration in allDecorations) decoration.Setup(decoration.sourceLevelEvent);
     }
 
     /// <summary>Called when the level is ready and, outside the editor, waits for the player.</summary>
-    public void LetComponentsBegin()
+    public void StartComponents()
     {
-        foreach (scrDecoration decoration in allDecorations) decoration.LetComponentsBegin();
+        foreach (scrDecoration decoration in allDecorations) decoration.StartComponents();
     }
 
     /// <summary>Stops changes by level events where they are.</summary>
-    public void HaltAll()
+    public void StopAllTweens()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.StopTweens();
     }
@@ -130,16 +130,16 @@ public sealed class scrDecorationManager : QuorBase
     /// Index of an event's decoration; -1 if there is none. Reuses the last search if possible, because selecting thousands of
     /// decorations looks up each of them.
     /// </summary>
-    private int PlaceOf(LevelEvent source)
+    private int FindIndex(LevelEvent source)
     {
-        if (places.TryGetValue(source, out int place) && place < allDecorations.Count
-            && allDecorations[place].sourceLevelEvent == source) return place;
-        places.Clear();
-        for (int i = 0; i < allDecorations.Count; i++) places.TryAdd(allDecorations[i].sourceLevelEvent, i);
-        return places.GetValueOrDefault(source, -1);
+        if (indices.TryGetValue(source, out int index) && index < allDecorations.Count
+            && allDecorations[index].sourceLevelEvent == source) return index;
+        indices.Clear();
+        for (int i = 0; i < allDecorations.Count; i++) indices.TryAdd(allDecorations[i].sourceLevelEvent, i);
+        return indices.GetValueOrDefault(source, -1);
     }
 
-    private void ForgetTags()
+    private void ClearLookups()
     {
         taggedDecorations.Clear();
         hitboxEventTagDecorations.Clear();
@@ -163,7 +163,7 @@ public sealed class scrDecorationManager : QuorBase
     }
 
     /// <summary>Registers decorations of scenes without a level file, which are named after their tags.</summary>
-    private void RegisterPlacedByHand()
+    private void RegisterSceneDecorations()
     {
         foreach (Transform child in Transform.Children)
         {
@@ -211,14 +211,14 @@ public sealed class scrDecorationManager : QuorBase
     }
 
     /// <summary>Draws a frame with a cross.</summary>
-    private static byte[] PaintEmpty()
+    private static byte[] PaintPlaceholder()
     {
         const int line = 3;
-        var pixels = new byte[EmptySize * EmptySize * 4];
-        for (int i = 0; i < EmptySize * EmptySize; i++)
+        var pixels = new byte[PlaceholderSize * PlaceholderSize * 4];
+        for (int i = 0; i < PlaceholderSize * PlaceholderSize; i++)
         {
-            int x = i % EmptySize, y = i / EmptySize, fromEdge = Math.Min(Math.Min(x, y), EmptySize - 1 - Math.Max(x, y));
-            bool isDrawn = fromEdge < line || Math.Abs(x - y) < line || Math.Abs(EmptySize - 1 - x - y) < line;
+            int x = i % PlaceholderSize, y = i / PlaceholderSize, fromEdge = Math.Min(Math.Min(x, y), PlaceholderSize - 1 - Math.Max(x, y));
+            bool isDrawn = fromEdge < line || Math.Abs(x - y) < line || Math.Abs(PlaceholderSize - 1 - x - y) < line;
             pixels.AsSpan(4 * i, 3).Fill(255);
             pixels[4 * i + 3] = (byte)(isDrawn ? 170 : 30);
         }
@@ -226,13 +226,13 @@ public sealed class scrDecorationManager : QuorBase
     }
 
     /// <summary>Whether the picture's name stands for a ready-made object, which has no file.</summary>
-    internal static bool IsReadyMade(string image) => image.StartsWith(NamedFiles.ReadyMade, StringComparison.OrdinalIgnoreCase);
+    internal static bool IsReadyMade(string image) => image.StartsWith(FileReferences.PrefabPrefix, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Null if the event isn't a decoration, or if the chosen quality leaves it out.</summary>
     /// <param name="index">The new decoration comes after this one; -1 puts it last.</param>
     public scrDecoration? CreateDecoration(LevelEvent evnt, out bool created, int index = -1)
     {
-        scrDecoration? decoration = Make(evnt);
+        scrDecoration? decoration = MakeDecoration(evnt);
         created = decoration != null;
         if (decoration == null) return null;
         decoration.manager = this;
@@ -246,10 +246,10 @@ public sealed class scrDecorationManager : QuorBase
     {
         if (string.IsNullOrEmpty(name) || imageHolder == null) return null;
         // Pictures may change while a level is edited; during play, each is read only once.
-        if ((!isEditingLevel || IsUpToDate(name)) && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? known))
-            return known;
+        if ((!isEditingLevel || WasCheckedThisFrame(name)) && imageHolder.customSprites.TryGetValue(name, out TextureManager.CustomSprite? cached))
+            return cached;
         TextureManager.CustomSprite? sprite = customLevel.Exists() ? customLevel.LoadImage(name, out _) : null;
-        if (sprite != null) upToDate.Add(name);
+        if (sprite != null) imagesCheckedThisFrame.Add(name);
         return sprite;
     }
 
@@ -257,15 +257,15 @@ public sealed class scrDecorationManager : QuorBase
     /// Whether the picture was already checked in this frame. An edit may show the same few pictures thousands of times, and file
     /// access is slow.
     /// </summary>
-    private bool IsUpToDate(string name)
+    private bool WasCheckedThisFrame(string name)
     {
-        (int, string?) now = (Time.Frame, customLevel.levelFile);
-        if (lastLook != now) upToDate.Clear();
-        lastLook = now;
-        return upToDate.Contains(name);
+        (int, string?) now = (Time.Frame, customLevel.levelFilePath);
+        if (lastCheck != now) imagesCheckedThisFrame.Clear();
+        lastCheck = now;
+        return imagesCheckedThisFrame.Contains(name);
     }
 
-    private scrDecoration? Make(LevelEvent evnt)
+    private scrDecoration? MakeDecoration(LevelEvent evnt)
     {
         switch (evnt.eventType)
         {
@@ -273,14 +273,14 @@ public sealed class scrDecorationManager : QuorBase
                 string image = evnt["decorationImage"] as string ?? "";
                 if (IsNotASarvelSkipMandatorySprite(image)) return null;
                 return isOfficialLevel && IsReadyMade(image)
-                    ? DecorationTemplates.ReadyMade(Transform, image[NamedFiles.ReadyMade.Length..])
-                    : DecorationTemplates.Image(Transform);
+                    ? DecorationTemplates.MakeReadyMade(Transform, image[FileReferences.PrefabPrefix.Length..])
+                    : DecorationTemplates.MakeImage(Transform);
             case LevelEventType.AddText:
-                return DecorationTemplates.Text(Transform);
+                return DecorationTemplates.MakeText(Transform);
             case LevelEventType.AddObject:
-                return DecorationTemplates.Object(Transform);
+                return DecorationTemplates.MakeObject(Transform);
             case LevelEventType.AddParticle:
-                return DecorationTemplates.Particles(Transform);
+                return DecorationTemplates.MakeParticles(Transform);
             default:
                 return null;
         }

@@ -16,7 +16,7 @@ public sealed class scrObjectDecoration : scrDecoration
     /// <summary>In degrees.</summary>
     public float floorIconAngle;
 
-    private bool hasGlow;
+    private bool isFloorGlowCreated;
 
     // The look of an object decoration that is a planet.
     public PlanetDecorationColorType planetColorType;
@@ -47,7 +47,7 @@ public sealed class scrObjectDecoration : scrDecoration
         }
         // In older levels, planets stay in front, like the player's own.
         if (controller.legacyTween) return;
-        foreach (Renderer part in planet!.appearanceRenderers) SortWithFloor(part, depth);
+        foreach (Renderer part in planet!.appearanceRenderers) SortByFloorOrDepth(part, depth);
     }
 
     public override void ApplyColor()
@@ -64,8 +64,8 @@ public sealed class scrObjectDecoration : scrDecoration
         objectType = type;
         floor?.Object.SetActive(false);
         planet?.Object.SetActive(false);
-        if (IsFloor) floor ??= DecorationTemplates.Tile(childTransform);
-        else planet ??= DecorationTemplates.Planet(this);
+        if (IsFloor) floor ??= DecorationTemplates.MakeTile(childTransform);
+        else planet ??= DecorationTemplates.MakePlanet(this);
         activeObject = IsFloor ? floor!.Object : planet!.Object;
         activeObject.SetActive(true);
     }
@@ -73,7 +73,7 @@ public sealed class scrObjectDecoration : scrDecoration
     protected override Vector2 ClickSize => new(scrPlanet.basePlanetScale);
     protected override Vector2[] ClickOutline => IsFloor ? FloorOutline : base.ClickOutline;
 
-    protected override void SetUpLook(LevelEvent ev)
+    protected override void SetUpAppearance(LevelEvent ev)
     {
         foreach (Tween tween in objectTweens.Values) tween.Kill();
         objectTweens.Clear();
@@ -120,7 +120,7 @@ public sealed class scrObjectDecoration : scrDecoration
         floor!.ColorFloor(
             Enum.Parse<TrackColorType>(colorType.ToString()), color, color2 ?? floor.specialColor2,
             colorAnimDuration / conductor.song.Pitch ?? floor.specialAnimDuration, TrackColorPulse.None, 0, 0, duration, ease);
-        if (duration <= 0) floor.moveTweens.Land(TweenType.Color);
+        if (duration <= 0) floor.moveTweens.Complete(TweenType.Color);
     }
 
     public void SetFloorStyle(TrackStyle style) => floor!.SetTrackStyle(style, false);
@@ -128,8 +128,8 @@ public sealed class scrObjectDecoration : scrDecoration
 
     public void SetFloorGlowEnabled(bool enable)
     {
-        if (!enable && !hasGlow) return;
-        hasGlow = true;
+        if (!enable && !isFloorGlowCreated) return;
+        isFloorGlowCreated = true;
         floor!.topGlow.Object.SetActive(enable);
         SetFloorGlowColor(floorGlowColor);
     }
@@ -138,7 +138,7 @@ public sealed class scrObjectDecoration : scrDecoration
     {
         const float strength = 0.8f;
         floorGlowColor = color;
-        if (hasGlow) floor!.topGlow.Color = color.WithAlpha(color.A * strength * floor.opacity);
+        if (isFloorGlowCreated) floor!.topGlow.Color = color.WithAlpha(color.A * strength * floor.opacity);
     }
 
     /// <param name="setSpeedIconBpm">Tempo at which an animated speed icon jumps.</param>
@@ -187,9 +187,9 @@ public sealed class scrObjectDecoration : scrDecoration
 
     private void SetFloorDepth(int depth)
     {
-        SortWithFloor(floor!.floorRenderer, depth);
+        SortByFloorOrDepth(floor!.floorRenderer, depth);
         floor.SetSortingOrder(floor.floorRenderer.SortingOrder);
-        floor.Object.GetInChildren<scrPortalParticles>(includeInactive: true)?.LieOn(floor.floorRenderer);
+        floor.Object.GetInChildren<scrPortalParticles>(includeInactive: true)?.SortAbove(floor.floorRenderer);
     }
 
     public void SetPlanetColorType(PlanetDecorationColorType colorType)

@@ -52,24 +52,24 @@ public sealed class scrParallax : QuorBase
     {
         Init();
         if (!inited) return;
-        Vector3 present = Transform.Position;
-        endPosition = clampToScreen ? PointOfScreen() : PointOfWorld(present);
+        Vector3 currentPosition = Transform.Position;
+        endPosition = clampToScreen ? GetScreenAnchoredPosition() : GetWorldAnchoredPosition(currentPosition);
         if (decoration != null) endPosition += decoration.parallaxOffset * decoration.camScaleMultiplier;
-        Transform.Position = new Vector3(endPosition, present.Z);
+        Transform.Position = new Vector3(endPosition, currentPosition.Z);
     }
 
-    private Vector2 PointOfScreen()
+    private Vector2 GetScreenAnchoredPosition()
     {
         Camera camera = scrCamera.instance.camobj;
-        return camera.ScreenToWorld(screenRelativePos * camera.PixelSize).xy();
+        return camera.ScreenToWorld(screenRelativePos * camera.SizeInPixels).xy();
     }
 
-    private Vector2 PointOfWorld(Vector3 present)
+    private Vector2 GetWorldAnchoredPosition(Vector3 currentPosition)
     {
-        Vector3 way = cameraTransform.Position - posCamAtStart;
+        Vector3 cameraMovement = cameraTransform.Position - posCamAtStart;
         Vector3 origin = relativeToCamera ? posCamAtStart : Vector3.Zero;
         return new Vector2(
-            dontalter_x ? present.X : way.X * multiplier_x + origin.X + startPosition.X,
-            dontalter_y ? present.Y : way.Y * multiplier_y + origin.Y + startPosition.Y);
+            dontalter_x ? currentPosition.X : cameraMovement.X * multiplier_x + origin.X + startPosition.X,
+            dontalter_y ? currentPosition.Y : cameraMovement.Y * multiplier_y + origin.Y + startPosition.Y);
     }
 }

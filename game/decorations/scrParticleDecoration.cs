@@ -21,16 +21,16 @@ public sealed class scrParticleDecoration : scrDecoration
     private bool waitsForPlayer;
 
     // While a level is edited, its particles only fly if the player starts them in the inspector. A line shows where they appear.
-    private const int CirclePoints = 32;
-    private static readonly Color birthColor = Palette.Sky.WithAlpha(0.6f);
+    private const int CirclePointCount = 32;
+    private static readonly Color emitterOutlineColor = Palette.Sky.WithAlpha(0.6f);
 
-    private DecorationOutline? birthArea;
+    private DecorationOutline? emitterOutline;
 
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.Get("editor.particle");
 
     /// <summary>The scale applies to the area in which particles appear.</summary>
-    protected override Vector2 PivotScale => Vector2.One;
+    protected override Vector2 RootScale => Vector2.One;
 
     public override void SetVisible(bool visible) => particleSystem.Object.SetActive(visible);
     public override float GetAlpha() => 1;
@@ -59,28 +59,28 @@ public sealed class scrParticleDecoration : scrDecoration
     }
 
     /// <summary>Fast-forwards the particles to a moment of the song, for a run that starts later in it.</summary>
-    internal void FlyTo(double songTime, double end)
+    internal void FastForwardTo(double songTime, double seekEnd)
     {
         if (atStart && autoPlay) particleSystem.Play();
         atStart = false;
         if (songTime <= seekTime) return;
         // Hidden particles haven't moved.
-        if (particleSystem.Object.IsActive) Skip(songTime - seekTime, left: end - songTime);
+        if (particleSystem.Object.IsActive) FastForward(songTime - seekTime, left: seekEnd - songTime);
         seekTime = songTime;
         waitsForPlayer = !conductor.hasSongStarted;
     }
 
     /// <summary>Called before an effect shows the particles. If they were hidden, they haven't moved so far.</summary>
-    internal void WakeAt(double songTime)
+    internal void PrepareToShow(double songTime)
     {
         if (!particleSystem.Object.IsActive) seekTime = songTime;
     }
 
-    private void Skip(double songSeconds, double left)
+    private void FastForward(double songSeconds, double left)
     {
         // Particles in world space appear where the decoration is.
         UpdatePosition();
-        bool lastsToEnd = left * simulationSpeed <= particleSystem.StartSeconds.Highest;
+        bool lastsToEnd = left * simulationSpeed <= particleSystem.StartLifetimeSeconds.Highest;
         particleSystem.Skip((float)songSeconds * simulationSpeed, emits: lastsToEnd);
     }
 
@@ -92,7 +92,7 @@ public sealed class scrParticleDecoration : scrDecoration
         sourceLevelEvent = ev;
         manager = scrDecorationManager.instance;
         SetScale(ev.GetVector2("scale") / 100);
-        SetUpLook(ev);
+        SetUpAppearance(ev);
         atStart = false;
     }
 
@@ -106,11 +106,11 @@ public sealed class scrParticleDecoration : scrDecoration
         colorGradient = ev.GetMinMaxGradient("color");
         ApplyColor();
         simulationSpeed = ev.GetFloat("simulationSpeed") / 100;
-        SetBirth(ev);
-        SetFlight(ev);
+        ApplyEmission(ev);
+        ApplyChangesOverLife(ev);
     }
 
-    protected override void SetUpLook(LevelEvent ev)
+    protected override void SetUpAppearance(LevelEvent ev)
     {
         atStart = true;
         seekTime = 0;
@@ -126,15 +126,15 @@ public sealed class scrParticleDecoration : scrDecoration
         particleSystem.Clear();
         particleSystem.Time = 0;
         particleSystem.Seed = ev.GetInt("randomSeed");
-        particleSystem.Seconds = ev.GetFloat("playDuration");
+        particleSystem.DurationSeconds = ev.GetFloat("playDuration");
     }
 
-    private void SetBirth(LevelEvent ev)
+    private void ApplyEmission(LevelEvent ev)
     {
         particleSystem.Loops = ev.GetBool("loop");
         particleSystem.MaxParticles = ev.GetInt("maxParticles");
-        particleSystem.PerSecond = QelUtils.ToRandomCurve(ev.GetFloatPair("emissionRate"));
-        particleSystem.StartSeconds = QelUtils.ToRandomCurve(ev.GetFloatPair("particleLifetime"));
+        particleSystem.ParticlesPerSecond = QelUtils.ToRandomCurve(ev.GetFloatPair("emissionRate"));
+        particleSystem.StartLifetimeSeconds = QelUtils.ToRandomCurve(ev.GetFloatPair("particleLifetime"));
         particleSystem.StartSize = QelUtils.ToRandomCurve(ev.GetFloatPair("particleSize"), 0.01f);
         particleSystem.StartTurnDeg = QelUtils.ToRandomCurve(ev.GetFloatPair("startRotation"));
         particleSystem.Shape = ShapeOf(ev.Get<ParticleShape>("shapeType"));
@@ -142,24 +142,24 @@ public sealed class scrParticleDecoration : scrDecoration
         particleSystem.ArcDeg = ev.GetFloat("arc");
         particleSystem.ArcMode = ev.Get<ParticleArcMode>("arcMode");
         particleSystem.IsInWorldSpace = ev.Get<ParticleSimulationSpace>("simulationSpace") == ParticleSimulationSpace.World;
-        Vector2 pictures = ev.GetVector2("randomTextureTiling");
-        particleSystem.Sheet = (Math.Max(1, (int)pictures.X), Math.Max(1, (int)pictures.Y));
+        Vector2 tiling = ev.GetVector2("randomTextureTiling");
+        particleSystem.Sheet = (Math.Max(1, (int)tiling.X), Math.Max(1, (int)tiling.Y));
     }
 
-    private void SetFlight(LevelEvent ev)
+    private void ApplyChangesOverLife(LevelEvent ev)
     {
-        (Vector2 slowest, Vector2 fastest) = ev.Get<(Vector2, Vector2)>("velocity");
-        particleSystem.VelocityX = QelUtils.ToRandomCurve((slowest.X, fastest.X), controller.tileSize);
-        particleSystem.VelocityY = QelUtils.ToRandomCurve((slowest.Y, fastest.Y), controller.tileSize);
+        (Vector2 minVelocity, Vector2 maxVelocity) = ev.Get<(Vector2, Vector2)>("velocity");
+        particleSystem.VelocityX = QelUtils.ToRandomCurve((minVelocity.X, maxVelocity.X), controller.tileSize);
+        particleSystem.VelocityY = QelUtils.ToRandomCurve((minVelocity.Y, maxVelocity.Y), controller.tileSize);
         particleSystem.Drag = QelUtils.ToLinearCurve(ev.GetFloatPair("velocityLimitOverLifetime"), 0.01f);
-        particleSystem.TurnSpeedDeg = TurnSpeed(ev);
+        particleSystem.TurnSpeedDeg = TurnSpeedDeg(ev);
         particleSystem.SizeOverLife = ev.IsUsed("sizeOverLifetime")
             ? QelUtils.ToLinearCurve(ev.GetFloatPair("sizeOverLifetime"), 0.01f) : 1;
         particleSystem.ColorOverLife = ev.IsUsed("colorOverLifetime") ? ev.GetMinMaxGradient("colorOverLifetime") : Color.White;
     }
 
     /// <summary>Rotation speed in degrees; level files use radians a second.</summary>
-    internal static MinMaxCurve TurnSpeed(LevelEvent ev) =>
+    internal static MinMaxCurve TurnSpeedDeg(LevelEvent ev) =>
         QelUtils.ToRandomCurve(ev.GetFloatPair("rotationOverTime"), 180 / MathF.PI);
 
     internal static EmitterShape ShapeOf(ParticleShape shape) =>
@@ -167,15 +167,15 @@ public sealed class scrParticleDecoration : scrDecoration
 
     protected override Vector2 ClickSize => scaleVec;
 
-    private Vector2[] BirthOutline
+    private Vector2[] EmitterCorners
     {
         get
         {
-            if (particleSystem.Shape != EmitterShape.Circle) return DecorationOutline.Box(scaleVec);
-            var corners = new Vector2[CirclePoints];
-            for (int i = 0; i < CirclePoints; i++)
+            if (particleSystem.Shape != EmitterShape.Circle) return DecorationOutline.BoxCorners(scaleVec);
+            var corners = new Vector2[CirclePointCount];
+            for (int i = 0; i < CirclePointCount; i++)
             {
-                (float sin, float cos) = MathF.SinCos(MathF.Tau * i / CirclePoints);
+                (float sin, float cos) = MathF.SinCos(MathF.Tau * i / CirclePointCount);
                 corners[i] = new Vector2(cos, sin) * scaleVec * particleSystem.ShapeRadius;
             }
             return corners;
@@ -185,9 +185,9 @@ public sealed class scrParticleDecoration : scrDecoration
     public override void SetCollider(bool enable)
     {
         base.SetCollider(enable);
-        if (enable) birthArea = birthArea.OrNull() ?? DecorationOutline.Make(childTransform);
-        if (!birthArea.Exists()) return;
-        birthArea.Object.SetActive(enable);
-        if (enable) birthArea.Follow(childTransform, BirthOutline, birthColor);
+        if (enable) emitterOutline = emitterOutline.OrNull() ?? DecorationOutline.Make(childTransform);
+        if (!emitterOutline.Exists()) return;
+        emitterOutline.Object.SetActive(enable);
+        if (enable) emitterOutline.Follow(childTransform, EmitterCorners, emitterOutlineColor);
     }
 }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scrTextDecoration : scrDecoration
 {
     /// <summary>Each character takes a kilobyte, and level files may contain millions.</summary>
-    private const int MostLetters = 10_000;
+    private const int MaxCharacters = 10_000;
 
     public Text text = null!;
     public Canvas canvas = null!;
@@ -13,12 +13,12 @@ public sealed class scrTextDecoration : scrDecoration
 
     public override string gameObjectName => sourceLevelEvent["decText"] as string ?? "";
 
-    public override string decorationName => gameObjectName is { Length: > 0 } text ? text : QelString.NameOfNothing("editor.noText");
+    public override string decorationName => gameObjectName is { Length: > 0 } text ? text : QelString.EmptyValueText("editor.noText");
 
     public override void SetVisible(bool visible)
     {
         rendererEnabled = visible;
-        ShowOrHide();
+        UpdateVisibility();
     }
 
     public override float GetAlpha() => text.Color.A;
@@ -28,15 +28,15 @@ public sealed class scrTextDecoration : scrDecoration
     public override void ApplyColor()
     {
         text.Color = rendererColor = color.WithAlpha(color.A * opacity);
-        ShowOrHide();
+        UpdateVisibility();
     }
 
     /// <summary>Replaces tabs, which may come with pasted texts: fonts don't show them, and words would run together.</summary>
-    public void SetText(string newText) => text.Content = newText.Truncate(MostLetters)!.Replace("\t", "    ");
+    public void SetText(string newText) => text.Content = newText.Truncate(MaxCharacters)!.Replace("\t", "    ");
 
     public void SetFont(FontName fontName)
     {
-        FontData look = fontName == FontName.Default ? QelString.fontData : QelString.enFontData;
+        FontData fontData = fontName == FontName.Default ? QelString.fontData : QelString.enFontData;
         text.Font = fontName switch
         {
             FontName.Arial => gc.arialFont,
@@ -45,13 +45,13 @@ public sealed class scrTextDecoration : scrDecoration
             FontName.Georgia => gc.georgiaFont,
             FontName.Impact => gc.impactFont,
             FontName.TimesNewRoman => gc.timesNewRomanFont,
-            _ => look.font,
+            _ => fontData.font,
         };
-        text.Size = MathF.Round(look.fontScale * startingSize);
-        text.LineSpacing = look.lineSpacing * startingSpacing;
+        text.Size = MathF.Round(fontData.fontScale * startingSize);
+        text.LineSpacing = fontData.lineSpacing * startingSpacing;
     }
 
-    protected override void SetUpLook(LevelEvent ev)
+    protected override void SetUpAppearance(LevelEvent ev)
     {
         color = QelUtils.HexToColor(ev.GetString("color"));
         opacity = ev.GetFloat("opacity") / 100;
@@ -61,5 +61,5 @@ public sealed class scrTextDecoration : scrDecoration
 
     protected override Vector2 ClickSize => text.PreferredSize;
 
-    private void ShowOrHide() => canvas.Enabled = rendererEnabled && rendererColor.A > 0;
+    private void UpdateVisibility() => canvas.Enabled = rendererEnabled && rendererColor.A > 0;
 }

@@ -4,8 +4,8 @@ namespace Tessaroon;
 public sealed class scrVisualDecoration : scrDecoration
 {
     /// <summary>Shared by all pictures that aren't repeated, masked or blended.</summary>
-    private static readonly Material plain = new("Sprites/Tile");
-    private static readonly int tileProperty = Shader.PropertyId("_Tile");
+    private static readonly Material defaultMaterial = new("Sprites/Tile");
+    private static readonly int tilingId = Shader.PropertyId("_Tile");
     private static readonly Shader[] blendShaders = Array.ConvertAll(
         Enum.GetNames<DecorationBlendMode>(), static name => Shader.Find("Decorations/" + name));
 
@@ -16,15 +16,15 @@ public sealed class scrVisualDecoration : scrDecoration
     public bool isEmpty;
 
     // Screen filters that a level has added to the picture itself. They run while it is in view.
-    private static readonly Material outlineRestorer = new("Decorations/Filtered");
-    private static readonly int alphaTexture = Shader.PropertyId("_AlphaTex");
+    private static readonly Material alphaRestorer = new("Decorations/Filtered");
+    private static readonly int alphaTextureId = Shader.PropertyId("_AlphaTex");
 
     /// <summary>Almost always empty.</summary>
     private readonly List<ScreenFilter> filterComponents = [];
     /// <summary>The picture without its filters, and with them.</summary>
     private Sprite? unfiltered, filtered;
     /// <summary>The picture that <see cref="filtered"/> was made from.</summary>
-    private Sprite? shownFiltered;
+    private Sprite? filteredSource;
 
     // Masks aren't drawn themselves: other pictures are visible only inside or only outside them. The shader applies masks while
     // it draws, so edges are usually sharp at any size.
@@ -32,26 +32,26 @@ public sealed class scrVisualDecoration : scrDecoration
     /// <summary>
     /// The shader's maximum, because it looks up each mask for every pixel. Further masks are first combined in a texture.
     /// </summary>
-    private const int MostMasks = 6;
+    private const int MaxMasks = 6;
     /// <summary>Width and height of a texture that combines masks: sharp enough for a picture that fills the screen.</summary>
-    private const int GatheredSize = 1024;
+    private const int MaxCombinedMasksSize = 1024;
     /// <summary>
     /// Limit for the total size of all textures that combine masks. If there are more than two dozen, they get a lower
     /// resolution.
     /// </summary>
-    private const int MostGatheredPixels = 24 * GatheredSize * GatheredSize;
+    private const int MaxCombinedMaskPixels = 24 * MaxCombinedMasksSize * MaxCombinedMasksSize;
 
-    private static readonly int masking = Shader.PropertyId("_Masking");
-    private static readonly (int Picture, int X, int Y)[] slots =
+    private static readonly int maskingId = Shader.PropertyId("_Masking");
+    private static readonly (int Picture, int X, int Y)[] maskProperties =
     [
-        .. Enumerable.Range(1, MostMasks).Select(static i =>
+        .. Enumerable.Range(1, MaxMasks).Select(static i =>
             (Shader.PropertyId($"_Mask{i}"), Shader.PropertyId($"_Mask{i}X"), Shader.PropertyId($"_Mask{i}Y"))),
     ];
 
-    private static readonly Material gatherer = new("Decorations/GatheredMasks");
-    private static readonly List<scrVisualDecoration> cutting = [];
+    private static readonly Material maskCombiner = new("Decorations/GatheredMasks");
+    private static readonly List<scrVisualDecoration> activeMasks = [];
 
-    private RenderTexture? gathered;
+    private RenderTexture? combinedMasks;
 
     public MaskingType maskingType;
     /// <summary>
@@ -66,39 +66,39 @@ public sealed class scrVisualDecoration : scrDecoration
     public int maskingFrontDepth, maskingBackDepth;
 
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
-    public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.NameOfNothing("editor.noImage");
+    public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.EmptyValueText("editor.noImage");
 
     /// <summary>
     /// Masks and hitboxes that can still be triggered are positioned even if they are fully transparent. The tile's opacity doesn't
     /// count here, or a picture that disappears with its tile wouldn't come back.
     /// </summary>
-    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isLent || isMask
+    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isUsedByEffect || isMask
         || useHitbox && (!hitOnce || hitboxTriggerType != HitboxTriggerType.Once));
 
     public override void SetVisible(bool visible)
     {
         rendererEnabled = visible;
-        ShowOrHide();
+        UpdateVisibility();
     }
 
     public override float GetAlpha() => rendererColor.A;
 
-    public override void SetDepth(int depth) => SortWithFloor(spriteRenderer, depth);
+    public override void SetDepth(int depth) => SortByFloorOrDepth(spriteRenderer, depth);
 
     public override void ApplyColor()
     {
         float alpha = color.A * opacity;
         if (stickToFloor && parentFloor.Exists()) alpha *= parentFloor.opacity;
         spriteRenderer.Color = rendererColor = color.WithAlpha(alpha);
-        ShowOrHide();
+        UpdateVisibility();
     }
 
     public override void OnDestroy()
     {
         base.OnDestroy();
-        manager.OrNull()?.filterRoom.Remember(this, isFiltered: false);
-        DropFiltered();
-        DropGathered();
+        manager.OrNull()?.filterMemory.SetFiltered(this, isFiltered: false);
+        FreeFilteredCopy();
+        FreeCombinedMasks();
     }
 
     public override Vector2 GetDecorationWorldSize() => SpriteSize * new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y);
@@ -123,7 +123,7 @@ public sealed class scrVisualDecoration : scrDecoration
         ChooseMaterial();
     }
 
-    protected override void SetUpLook(LevelEvent ev)
+    protected override void SetUpAppearance(LevelEvent ev)
     {
         color = QelUtils.HexToColor(ev.GetString("color"));
         opacity = ev.GetFloat("opacity") / 100;
@@ -142,42 +142,42 @@ public sealed class scrVisualDecoration : scrDecoration
     private Vector2 SpriteSize => spriteRenderer.Sprite?.Size ?? default;
 
     /// <summary>Turns the renderer off for masks and for what is invisible.</summary>
-    private void ShowOrHide() => spriteRenderer.Enabled = rendererEnabled && (rendererColor.A > 0 || isLent) && !isMask;
+    private void UpdateVisibility() => spriteRenderer.Enabled = rendererEnabled && (rendererColor.A > 0 || isUsedByEffect) && !isMask;
 
     /// <summary>
     /// Most pictures share one material; the others get their own. Masked pictures are repeated only in older levels.
     /// </summary>
     private void ChooseMaterial()
     {
-        spriteRenderer.SharedMaterial = plain;
+        spriteRenderer.SharedMaterial = defaultMaterial;
         if (!isMasked && blendMode == DecorationBlendMode.None && repeatX == 1 && repeatY == 1) return;
-        Material own = spriteRenderer.Material;
-        if (isMasked || blendMode != DecorationBlendMode.None) own.Shader = blendShaders[(int)blendMode];
+        Material ownMaterial = spriteRenderer.Material;
+        if (isMasked || blendMode != DecorationBlendMode.None) ownMaterial.Shader = blendShaders[(int)blendMode];
         bool isShownOnce = isMasked && !customLevel.levelData.disableV15Features;
-        own.SetVector(tileProperty, isShownOnce ? new Vector4(1, 1, 0, 0) : new Vector4(repeatX, repeatY, 0, 0));
+        ownMaterial.SetVector(tilingId, isShownOnce ? new Vector4(1, 1, 0, 0) : new Vector4(repeatX, repeatY, 0, 0));
     }
 
-    internal bool IsSeen => spriteRenderer.IsVisible;
+    internal bool IsInView => spriteRenderer.IsVisible;
     /// <summary>Pixels of the picture without filters, which is how many a filtered copy needs.</summary>
-    internal long UnfilteredPixels => PixelsOf((spriteRenderer.Sprite == filtered ? unfiltered : spriteRenderer.Sprite)?.Texture);
-    internal long FilteredPixels => PixelsOf(filtered?.Texture);
+    internal long UnfilteredPixelCount => PixelCountOf((spriteRenderer.Sprite == filtered ? unfiltered : spriteRenderer.Sprite)?.Texture);
+    internal long FilteredPixelCount => PixelCountOf(filtered?.Texture);
 
     protected override void OnComponentsAdded()
     {
         filterComponents.Clear();
         childTransform.Object.GetAll(filterComponents);
-        manager.filterRoom.Remember(this, isFiltered: filterComponents.Count > 0);
+        manager.filterMemory.SetFiltered(this, isFiltered: filterComponents.Count > 0);
     }
 
-    private void Filter()
+    private void ApplyFilters()
     {
         // An event may have set a new picture since the last frame, or removed it.
         if (spriteRenderer.Sprite is not { } shown) return;
         if (shown != filtered) unfiltered = shown;
         if (unfiltered == null || !spriteRenderer.IsVisible) return;
         Texture picture = unfiltered.Texture;
-        float share = manager.filterRoom.ShareOf(PixelsOf(picture));
-        (int width, int height) = (Math.Max(1, (int)(picture.Width * share)), Math.Max(1, (int)(picture.Height * share)));
+        float scale = manager.filterMemory.ScaleFor(PixelCountOf(picture));
+        (int width, int height) = (Math.Max(1, (int)(picture.Width * scale)), Math.Max(1, (int)(picture.Height * scale)));
         RenderTexture source = Drawing.Rent(width, height);
         RenderTexture destination = Drawing.Rent(width, height);
         Drawing.Blit(picture, source);
@@ -196,30 +196,30 @@ public sealed class scrVisualDecoration : scrDecoration
     {
         if (filtered?.Texture is not RenderTexture texture || texture.Width != result.Width || texture.Height != result.Height)
         {
-            DropFiltered();
+            FreeFilteredCopy();
             texture = new RenderTexture(result.Width, result.Height, Name, hasDepth: false);
         }
-        if (filtered == null || shownFiltered != unfiltered) filtered = InPixelsOf(texture, unfiltered!);
-        shownFiltered = unfiltered;
-        outlineRestorer.SetTexture(alphaTexture, picture);
-        Drawing.Blit(result, texture, outlineRestorer);
+        if (filtered == null || filteredSource != unfiltered) filtered = WithTextureCopy(texture, unfiltered!);
+        filteredSource = unfiltered;
+        alphaRestorer.SetTexture(alphaTextureId, picture);
+        Drawing.Blit(result, texture, alphaRestorer);
         spriteRenderer.Sprite = filtered;
     }
 
     /// <summary>
     /// Returns a sprite that shows the same part at the same size, from a copy of the texture that may have fewer pixels.
     /// </summary>
-    private static Sprite InPixelsOf(RenderTexture copy, Sprite sprite)
+    private static Sprite WithTextureCopy(RenderTexture copy, Sprite sprite)
     {
-        var share = new Vector2((float)copy.Width / sprite.Texture.Width, (float)copy.Height / sprite.Texture.Height);
+        var scale = new Vector2((float)copy.Width / sprite.Texture.Width, (float)copy.Height / sprite.Texture.Height);
         return sprite with
         {
-            Texture = copy, Min = sprite.Min * share, PixelSize = sprite.PixelSize * share, PixelsPerUnit = sprite.PixelsPerUnit * share.X,
+            Texture = copy, Min = sprite.Min * scale, SizeInPixels = sprite.SizeInPixels * scale, PixelsPerUnit = sprite.PixelsPerUnit * scale.X,
         };
     }
 
     /// <summary>Frees the filtered copy. It is made again when the picture is next in view.</summary>
-    internal void DropFiltered()
+    internal void FreeFilteredCopy()
     {
         if (filtered == null) return;
         if (spriteRenderer.Sprite == filtered) spriteRenderer.Sprite = unfiltered;
@@ -227,7 +227,7 @@ public sealed class scrVisualDecoration : scrDecoration
         filtered = null;
     }
 
-    private static long PixelsOf(Texture? picture) => picture == null ? 0 : (long)picture.Width * picture.Height;
+    private static long PixelCountOf(Texture? picture) => picture == null ? 0 : (long)picture.Width * picture.Height;
 
     public bool isMask => maskingType == MaskingType.Mask;
     private bool isMasked => maskingType is MaskingType.VisibleInsideMask or MaskingType.VisibleOutsideMask;
@@ -238,7 +238,7 @@ public sealed class scrVisualDecoration : scrDecoration
         maskingType = type;
         if (isMask) manager.SetMask(this, true);
         ChooseMaterial();
-        ShowOrHide();
+        UpdateVisibility();
     }
 
     public void SetMaskingTarget(string? tag) => maskingTarget = tag ?? "";
@@ -252,76 +252,76 @@ public sealed class scrVisualDecoration : scrDecoration
 
     public override void UpdateShader()
     {
-        if (!Drawing.IsPossible) return;
-        if (filterComponents.Count > 0) Filter();
-        if (isMasked && spriteRenderer.Sprite != null) CutByMasks();
+        if (!Drawing.HasDevice) return;
+        if (filterComponents.Count > 0) ApplyFilters();
+        if (isMasked && spriteRenderer.Sprite != null) ApplyMasks();
     }
 
-    private void CutByMasks()
+    private void ApplyMasks()
     {
         Material material = spriteRenderer.Material;
-        material.SetFloat(masking, maskingType == MaskingType.VisibleInsideMask ? 1 : -1);
+        material.SetFloat(maskingId, maskingType == MaskingType.VisibleInsideMask ? 1 : -1);
         FindMasks();
-        Matrix4x4 place = spriteRenderer.Transform.LocalToWorld;
-        int direct = cutting.Count <= MostMasks ? cutting.Count : MostMasks - 1;
-        for (int i = 0; i < direct; i++) cutting[i].WriteTo(material, slots[i], place);
-        int used = direct;
-        if (direct < cutting.Count) WriteGathered(material, slots[used++], direct);
-        for (; used < MostMasks; used++) material.SetTexture(slots[used].Picture, null);
+        Matrix4x4 localToWorld = spriteRenderer.Transform.LocalToWorld;
+        int separateCount = activeMasks.Count <= MaxMasks ? activeMasks.Count : MaxMasks - 1;
+        for (int i = 0; i < separateCount; i++) activeMasks[i].WriteMaskTo(material, maskProperties[i], localToWorld);
+        int usedCount = separateCount;
+        if (separateCount < activeMasks.Count) WriteCombinedMasks(material, maskProperties[usedCount++], separateCount);
+        for (; usedCount < MaxMasks; usedCount++) material.SetTexture(maskProperties[usedCount].Picture, null);
     }
 
     private void FindMasks()
     {
-        cutting.Clear();
-        if (customLevel.levelData.disableV15Features) FindTouching(manager.AllMasks);
+        activeMasks.Clear();
+        if (customLevel.levelData.disableV15Features) AddOverlappingMasks(manager.AllMasks);
         else
             for (int i = 0; i < tags.Length; i++)
-                if (Array.IndexOf(tags, tags[i]) == i) FindTouching(manager.MasksFor(tags[i]));
+                if (Array.IndexOf(tags, tags[i]) == i) AddOverlappingMasks(manager.MasksFor(tags[i]));
     }
 
-    private void FindTouching(ReadOnlySpan<scrVisualDecoration> masks)
+    private void AddOverlappingMasks(ReadOnlySpan<scrVisualDecoration> masks)
     {
         Bounds box = spriteRenderer.Bounds;
         foreach (scrVisualDecoration mask in masks)
-            if (mask.Cuts(this) && mask.spriteRenderer.Bounds.Overlaps(box)) cutting.Add(mask);
+            if (mask.CanMask(this) && mask.spriteRenderer.Bounds.OverlapsXY(box)) activeMasks.Add(mask);
     }
 
     /// <summary>Combines the masks from this index on in a texture, which is then used as a single mask.</summary>
-    private void WriteGathered(Material material, (int Picture, int X, int Y) slot, int first)
+    private void WriteCombinedMasks(Material material, (int Picture, int X, int Y) slot, int first)
     {
-        MakeGathered();
-        Drawing.Clear(gathered!, Color.Clear);
+        PrepareCombinedMasks();
+        Drawing.Clear(combinedMasks!, Color.Clear);
         Vector2 size = spriteRenderer.Sprite!.Size;
-        Matrix4x4 place = Matrix4x4.CreateTranslation(-0.5f, -0.5f, 0) * Matrix4x4.CreateScale(size.X, size.Y, 1)
+        Matrix4x4 localToWorld = Matrix4x4.CreateTranslation(-0.5f, -0.5f, 0) * Matrix4x4.CreateScale(size.X, size.Y, 1)
             * spriteRenderer.Transform.LocalToWorld;
-        for (int i = first; i < cutting.Count; i += MostMasks)
+        for (int i = first; i < activeMasks.Count; i += MaxMasks)
         {
-            for (int j = 0; j < MostMasks; j++)
-                if (i + j < cutting.Count) cutting[i + j].WriteTo(gatherer, slots[j], place);
-                else gatherer.SetTexture(slots[j].Picture, null);
-            Drawing.Blit(Blank.Sprite.Texture, gathered!, gatherer);
+            for (int j = 0; j < MaxMasks; j++)
+                if (i + j < activeMasks.Count) activeMasks[i + j].WriteMaskTo(maskCombiner, maskProperties[j], localToWorld);
+                else maskCombiner.SetTexture(maskProperties[j].Picture, null);
+            Drawing.Blit(WhiteSquare.Sprite.Texture, combinedMasks!, maskCombiner);
         }
-        material.SetTexture(slot.Picture, gathered);
+        material.SetTexture(slot.Picture, combinedMasks);
         material.SetVector(slot.X, new Vector4(1 / size.X, 0, 0.5f, 0));
         material.SetVector(slot.Y, new Vector4(0, 1 / size.Y, 0.5f, 0));
     }
 
-    private void MakeGathered()
+    private void PrepareCombinedMasks()
     {
-        if (gathered == null) manager.gatheredCount++;
-        int size = GatheredSize;
-        while ((long)size * size * manager.gatheredCount > MostGatheredPixels) size /= 2;
-        if (gathered?.Width == size) return;
-        gathered?.Destroy();
-        gathered = new RenderTexture(size, size, "Masks", hasDepth: false);
+        if (combinedMasks == null) manager.combinedMaskTextureCount++;
+        int size = MaxCombinedMasksSize;
+        while ((long)size * size * manager.combinedMaskTextureCount > MaxCombinedMaskPixels) size /= 2;
+        if (combinedMasks?.Width == size) return;
+        combinedMasks?.Destroy();
+        combinedMasks = new RenderTexture(size, size, "Masks", hasDepth: false);
     }
 
-    private void DropGathered()
+    private void FreeCombinedMasks()
     {
-        if (gathered == null) return;
-        manager.gatheredCount--;
-        gathered.Destroy();
-        gathered = null;
+        if (combinedMasks == null) return;
+        manager.combinedMaskTextureCount--;
+        combinedMasks.Destroy();
+        combinedMasks = null;
     }
 
     private void ReadMasking(LevelEvent ev)
@@ -332,7 +332,7 @@ public sealed class scrVisualDecoration : scrDecoration
         SetMaskingType(ev.Get<MaskingType>("maskingType"));
     }
 
-    private bool Cuts(scrVisualDecoration other)
+    private bool CanMask(scrVisualDecoration other)
     {
         if (spriteRenderer.Sprite == null) return false;
         if (!customLevel.levelData.disableV15Features) return true;
@@ -341,13 +341,13 @@ public sealed class scrVisualDecoration : scrDecoration
     }
 
     /// <summary>Passes this mask to a material, with the mapping from the other picture's space to this one's.</summary>
-    private void WriteTo(Material material, (int Picture, int X, int Y) slot, in Matrix4x4 otherPlace)
+    private void WriteMaskTo(Material material, (int Picture, int X, int Y) slot, in Matrix4x4 otherLocalToWorld)
     {
         Sprite picture = spriteRenderer.Sprite!;
-        Matrix4x4 way = otherPlace * spriteRenderer.Transform.WorldToLocal;
+        Matrix4x4 otherToMask = otherLocalToWorld * spriteRenderer.Transform.WorldToLocal;
         Vector2 size = picture.Size;
         material.SetTexture(slot.Picture, picture.Texture);
-        material.SetVector(slot.X, new Vector4(way.M11 / size.X, way.M21 / size.X, way.M41 / size.X + 0.5f, 0));
-        material.SetVector(slot.Y, new Vector4(way.M12 / size.Y, way.M22 / size.Y, way.M42 / size.Y + 0.5f, 0));
+        material.SetVector(slot.X, new Vector4(otherToMask.M11 / size.X, otherToMask.M21 / size.X, otherToMask.M41 / size.X + 0.5f, 0));
+        material.SetVector(slot.Y, new Vector4(otherToMask.M12 / size.Y, otherToMask.M22 / size.Y, otherToMask.M42 / size.Y + 0.5f, 0));
     }
 }

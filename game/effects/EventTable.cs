@@ -7,48 +7,48 @@ namespace Tessaroon;
 public static class EventTable
 {
     /// <param name="MakeEffect">Creates the effect, or finds it on the tile. Null if other code reads the event.</param>
-    /// <param name="IsAlone">Whether a tile can have only one event of this type.</param>
-    /// <param name="IsOfRoad">Whether the path setup in <c>game/track/events/</c> handles the event.</param>
-    private sealed record Row(Func<SceneObject, ffxPlusBase?>? MakeEffect = null, bool IsAlone = false, bool IsOfRoad = false);
+    /// <param name="IsUniquePerTile">Whether a tile can have only one event of this type.</param>
+    /// <param name="IsHandledByPathSetup">Whether the path setup in <c>game/track/events/</c> handles the event.</param>
+    private sealed record Row(Func<SceneObject, ffxPlusBase?>? MakeEffect = null, bool IsUniquePerTile = false, bool IsHandledByPathSetup = false);
 
     private static readonly Dictionary<LevelEventType, Row> rows = new()
     {
         // How tiles are played.
-        [LevelEventType.SetSpeed] = ReadByRoad(),
-        [LevelEventType.Twirl] = ReadByRoad(isAlone: true),
+        [LevelEventType.SetSpeed] = HandledByPathSetup(),
+        [LevelEventType.Twirl] = HandledByPathSetup(isUniquePerTile: true),
         // The path setup has already added this effect, because the tile's icon depends on it.
-        [LevelEventType.Checkpoint] = new(static tile => tile.Get<ffxCheckpoint>(), IsAlone: true),
-        [LevelEventType.Hold] = ReadByRoad(isAlone: true),
-        [LevelEventType.Pause] = ReadByRoad(isAlone: true),
-        [LevelEventType.MultiPlanet] = ReadByRoad(isAlone: true),
-        [LevelEventType.Multitap] = ReadByRoad(isAlone: true),
-        [LevelEventType.AutoPlayTiles] = ReadByRoad(isAlone: true),
-        [LevelEventType.ScaleMargin] = ReadByRoad(isAlone: true),
-        [LevelEventType.ScaleRadius] = ReadByRoad(isAlone: true),
-        [LevelEventType.SetPlanetRotation] = ReadByRoad(isAlone: true),
-        [LevelEventType.FreeRoam] = ReadByRoad(isAlone: true),
-        [LevelEventType.FreeRoamTwirl] = ReadByRoad(),
-        [LevelEventType.FreeRoamRemove] = ReadByRoad(),
-        [LevelEventType.FreeRoamWarning] = ReadByRoad(),
-        [LevelEventType.KillPlayer] = Effect<ffxKillPlayer>(isAlone: true),
-        [LevelEventType.SetHitsound] = Effect<ffxSetHitsound>(isAlone: true),
-        [LevelEventType.SetHoldSound] = Effect<ffxSetHoldsound>(isAlone: true),
+        [LevelEventType.Checkpoint] = new(static tile => tile.Get<ffxCheckpoint>(), IsUniquePerTile: true),
+        [LevelEventType.Hold] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.Pause] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.MultiPlanet] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.Multitap] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.AutoPlayTiles] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.ScaleMargin] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.ScaleRadius] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.SetPlanetRotation] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.FreeRoam] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.FreeRoamTwirl] = HandledByPathSetup(),
+        [LevelEventType.FreeRoamRemove] = HandledByPathSetup(),
+        [LevelEventType.FreeRoamWarning] = HandledByPathSetup(),
+        [LevelEventType.KillPlayer] = Effect<ffxKillPlayer>(isUniquePerTile: true),
+        [LevelEventType.SetHitsound] = Effect<ffxSetHitsound>(isUniquePerTile: true),
+        [LevelEventType.SetHoldSound] = Effect<ffxSetHoldsound>(isUniquePerTile: true),
         [LevelEventType.PlaySound] = Effect<ffxPlaySound>(),
         // How tiles look.
-        [LevelEventType.ColorTrack] = ReadByRoad(isAlone: true),
-        [LevelEventType.ChangeTrack] = ReadByRoad(isAlone: true),
-        [LevelEventType.AnimateTrack] = ReadByRoad(isAlone: true),
-        [LevelEventType.PositionTrack] = ReadByRoad(),
-        [LevelEventType.TileDimensions] = ReadByRoad(isAlone: true),
-        [LevelEventType.Hide] = ReadByRoad(isAlone: true),
-        [LevelEventType.SetFloorIcon] = ReadByRoad(),
+        [LevelEventType.ColorTrack] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.ChangeTrack] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.AnimateTrack] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.PositionTrack] = HandledByPathSetup(),
+        [LevelEventType.TileDimensions] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.Hide] = HandledByPathSetup(isUniquePerTile: true),
+        [LevelEventType.SetFloorIcon] = HandledByPathSetup(),
         [LevelEventType.RecolorTrack] = Effect<ffxRecolorFloorPlus>(),
         [LevelEventType.MoveTrack] = Effect<ffxMoveFloorPlus>(),
         // Decorations, and the texts of the HUD.
-        [LevelEventType.AddDecoration] = ReadElsewhere(),
-        [LevelEventType.AddText] = ReadElsewhere(),
-        [LevelEventType.AddObject] = ReadElsewhere(),
-        [LevelEventType.AddParticle] = ReadElsewhere(),
+        [LevelEventType.AddDecoration] = HandledElsewhere(),
+        [LevelEventType.AddText] = HandledElsewhere(),
+        [LevelEventType.AddObject] = HandledElsewhere(),
+        [LevelEventType.AddParticle] = HandledElsewhere(),
         [LevelEventType.MoveDecorations] = Effect<ffxMoveDecorationsPlus>(),
         [LevelEventType.SetText] = Effect<ffxSetTextPlus>(),
         [LevelEventType.SetObject] = Effect<ffxSetObjectPlus>(),
@@ -70,32 +70,33 @@ public static class EventTable
         [LevelEventType.ScalePlanets] = Effect<ffxScalePlanetsPlus>(),
         [LevelEventType.SetFrameRate] = Effect<ffxSetFrameRatePlus>(),
         // Control of other events, notes in the editor, and scripts.
-        [LevelEventType.RepeatEvents] = ReadElsewhere(),
-        [LevelEventType.SetConditionalEvents] = ReadElsewhere(isAlone: true),
+        [LevelEventType.RepeatEvents] = HandledElsewhere(),
+        [LevelEventType.SetConditionalEvents] = HandledElsewhere(isUniquePerTile: true),
         [LevelEventType.SetInputEvent] = Effect<ffxSetInputEventPlus>(),
-        [LevelEventType.EditorComment] = ReadElsewhere(),
-        [LevelEventType.Bookmark] = ReadElsewhere(isAlone: true),
+        [LevelEventType.EditorComment] = HandledElsewhere(),
+        [LevelEventType.Bookmark] = HandledElsewhere(isUniquePerTile: true),
         [LevelEventType.CallMethod] = Effect<ffxCallMethod>(),
         [LevelEventType.AddComponent] = Effect<ffxAddComponent>(),
     };
 
-    private static readonly HashSet<LevelEventType> alone = [.. rows.Where(static row => row.Value.IsAlone).Select(static row => row.Key)];
+    private static readonly HashSet<LevelEventType> uniqueTypes =
+        [.. rows.Where(static row => row.Value.IsUniquePerTile).Select(static row => row.Key)];
 
     extension(EditorConstants)
     {
         /// <summary>The types of which a tile can have only one event.</summary>
-        public static IReadOnlySet<LevelEventType> soloTypes => alone;
+        public static IReadOnlySet<LevelEventType> soloTypes => uniqueTypes;
     }
 
-    public static bool IsOfRoad(LevelEventType type) => rows.TryGetValue(type, out Row? row) && row.IsOfRoad;
-    public static bool Knows(LevelEventType type) => rows.ContainsKey(type);
+    public static bool IsHandledByPathSetup(LevelEventType type) => rows.TryGetValue(type, out Row? row) && row.IsHandledByPathSetup;
+    public static bool Contains(LevelEventType type) => rows.ContainsKey(type);
 
     /// <summary>Null if events of this type have no effect of their own.</summary>
     internal static ffxPlusBase? MakeEffect(LevelEventType type, SceneObject tile) =>
         rows.GetValueOrDefault(type)?.MakeEffect?.Invoke(tile);
 
-    private static Row Effect<T>(bool isAlone = false) where T : ffxPlusBase, new() => new(static tile => tile.Add<T>(), isAlone);
-    private static Row ReadByRoad(bool isAlone = false) => new(IsAlone: isAlone, IsOfRoad: true);
+    private static Row Effect<T>(bool isUniquePerTile = false) where T : ffxPlusBase, new() => new(static tile => tile.Add<T>(), isUniquePerTile);
+    private static Row HandledByPathSetup(bool isUniquePerTile = false) => new(IsUniquePerTile: isUniquePerTile, IsHandledByPathSetup: true);
     /// <summary>For types that are read by other events or by the decorations, or that are only notes in the editor.</summary>
-    private static Row ReadElsewhere(bool isAlone = false) => new(IsAlone: isAlone);
+    private static Row HandledElsewhere(bool isUniquePerTile = false) => new(IsUniquePerTile: isUniquePerTile);
 }

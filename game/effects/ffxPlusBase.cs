@@ -7,7 +7,7 @@ namespace Tessaroon;
 public abstract class ffxPlusBase : QuorBase
 {
     /// <summary>Length of <see cref="conditionalInfo"/> unless level events set it: all conditions except checkpoint.</summary>
-    private const int HandPlacedConditions = 8;
+    private const int DefaultConditionCount = 8;
     private const float DegreesPerBeat = 180;
 
     public bool hifiEffect;
@@ -50,7 +50,7 @@ public abstract class ffxPlusBase : QuorBase
     protected double endTime => startTime + duration * cond.song.Pitch;
 
     /// <summary>The same as <see cref="crotchet"/>, also for effects without a level event.</summary>
-    protected float tileBeat => 60 / (cond.bpm * cond.song.Pitch * floor.speed);
+    protected float beatSeconds => 60 / (cond.bpm * cond.song.Pitch * floor.speed);
 
     /// <summary>The effect's running tweens that a seek completes or advances; null if there are none.</summary>
     protected virtual IReadOnlyList<Tween?>? eventTweens => null;
@@ -64,7 +64,7 @@ public abstract class ffxPlusBase : QuorBase
         cond = conductor;
         vfx = scrVfxPlus.instance;
         floor = Get<scrFloor>()!;
-        conditionalInfo = WidenConditions(conditionalInfo);
+        conditionalInfo = ExpandConditions(conditionalInfo);
     }
 
     public virtual void Decode(LevelEvent evnt) { }
@@ -92,17 +92,17 @@ public abstract class ffxPlusBase : QuorBase
         StartEffect();
         triggered = true;
         foreach (Tween? tween in eventTweens ?? [])
-            if (tween != null) vfx.seekMotions.Add(tween, startTime, LandsWhenPassed);
+            if (tween != null) vfx.seekSimulation.Add(tween, startTime, CompletesOnSeek);
     }
 
     /// <summary>
     /// Whether the effect starts with a run from the middle of the song, or later. Short effects are then left to the scheduler:
     /// otherwise they would run while the game waits for the player.
     /// </summary>
-    protected bool BeginsWithRun(float runStart)
+    protected bool StartsInMidSongRun(float runStart)
     {
-        const double sameMomentSeconds = 0.001;
-        return runStart > 0 && startTime >= runStart - sameMomentSeconds;
+        const double toleranceSeconds = 0.001;
+        return runStart > 0 && startTime >= runStart - toleranceSeconds;
     }
 
     /// <summary>Stops the effect's tweens at their current values.</summary>
@@ -118,7 +118,7 @@ public abstract class ffxPlusBase : QuorBase
     /// </summary>
     public void StartEffectWithOffset()
     {
-        float seconds = tileBeat * degreeOffset / DegreesPerBeat;
+        float seconds = beatSeconds * degreeOffset / DegreesPerBeat;
         Tweens.Call(seconds, StartUnlessPaused).WithTarget(this);
     }
 
@@ -129,13 +129,13 @@ public abstract class ffxPlusBase : QuorBase
     }
 
     /// <summary>Whether a seek completes the effect's tweens even if they would still be running.</summary>
-    protected virtual bool LandsWhenPassed => false;
+    protected virtual bool CompletesOnSeek => false;
 
     private void StartUnlessPaused()
     {
         if (!ctrl.paused) StartEffect();
     }
 
-    private static bool[] WidenConditions(bool[]? old) =>
-        old is { Length: 5 } ? [old[0], old[1], old[1], old[2], old[2], old[3], old[3], old[4]] : new bool[HandPlacedConditions];
+    private static bool[] ExpandConditions(bool[]? old) =>
+        old is { Length: 5 } ? [old[0], old[1], old[1], old[2], old[2], old[3], old[3], old[4]] : new bool[DefaultConditionCount];
 }

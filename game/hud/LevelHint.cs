@@ -7,78 +7,79 @@ namespace Tessaroon;
 /// </summary>
 public sealed class LevelHint : Component
 {
-    private const int TilesToLearn = 8;
+    private const int TilesWithHint = 8;
     /// <summary>The hint reappears this many tiles before the first free-roam field.</summary>
     private const int TilesBeforeField = 4;
     private const float FadeSeconds = 0.5f;
     /// <summary>During a countdown its number usually takes the hint's place, so the hint moves down by this distance.</summary>
-    private const float UnderNumber = 80;
+    private const float DistanceBelowCountdown = 80;
 
     private scrController controller = null!;
     private InterfaceGroup group = null!;
     private Text text = null!;
-    private string whatIsNew = "", whatCountsMean = "";
-    private Vector2 place;
+    private string hintText = "", countdownHintText = "";
+    private Vector2 defaultPosition;
 
-    private bool IsNew =>
+    private bool IsLevelNew =>
         QuorBase.isOfficialLevel && scrController.hasWorld && !QuorBase.isBossLevel && controller.levelName is { } name
         && Persistence.GetLevelTutorialProgress(scrController.currentWorld) < name[^1] - '0';
 
     /// <summary>Whether the hint is visible in its usual place, which a countdown during play would cover.</summary>
-    public bool StandsAbove => Enabled && group.Alpha > 0 && text.RectTransform.AnchoredPosition == place;
+    public bool IsVisibleAtDefaultPosition => Enabled && group.Alpha > 0 && text.RectTransform.AnchoredPosition == defaultPosition;
 
     public override void Start()
     {
         controller = scrController.instance!;
         text = Get<Text>()!;
         QelString.SetLocalizedFont(text);
-        if (IsNew)
+        if (IsLevelNew)
         {
-            whatIsNew = QelString.Get("levelHint." + controller.levelName);
-            whatCountsMean = QelString.GetWithCheck($"levelHint.{controller.levelName}.count", out _);
+            hintText = QelString.Get("levelHint." + controller.levelName);
+            countdownHintText = QelString.GetWithCheck($"levelHint.{controller.levelName}.count", out _);
         }
-        text.Content = whatIsNew;
-        Enabled = whatIsNew.Length > 0;
+        text.Content = hintText;
+        Enabled = hintText.Length > 0;
         group = Add<InterfaceGroup>();
-        place = text.RectTransform.AnchoredPosition;
+        defaultPosition = text.RectTransform.AnchoredPosition;
     }
 
     public override void Update()
     {
-        bool counts = IsFirstCount();
-        bool isWanted = controller.currentState switch
+        bool isFirstCountdown = IsFirstCountdown();
+        bool shouldShow = controller.currentState switch
         {
             States.Fail or States.Fail2 => string.IsNullOrEmpty(controller.txtTryCalibrating.OrNull()?.Content),
             States.Won => false,
-            _ => controller.currentSeqID < TilesToLearn || counts || IsAtFirstField(),
+            _ => controller.currentSeqID < TilesWithHint || isFirstCountdown || IsAtFirstFreeRoamField(),
         };
         // During play, the text and its position only change while the hint is invisible.
-        bool waits = controller.currentState is States.Start or States.Fail or States.Fail2;
-        if (group.Alpha == 0 || (waits && isWanted)) Say(counts, isUnderNumber: counts && !waits);
+        bool isOutsideRun = controller.currentState is States.Start or States.Fail or States.Fail2;
+        if (group.Alpha == 0 || (isOutsideRun && shouldShow)) SetText(isFirstCountdown, isBelowCountdown: isFirstCountdown && !isOutsideRun);
         float change = Time.Delta / FadeSeconds;
-        group.Alpha = Numbers.Clamp01(group.Alpha + (isWanted ? change : -change));
+        group.Alpha = Numbers.Clamp01(group.Alpha + (shouldShow ? change : -change));
     }
 
-    private void Say(bool counts, bool isUnderNumber)
+    private void SetText(bool isFirstCountdown, bool isBelowCountdown)
     {
-        text.Content = counts ? whatCountsMean : whatIsNew;
+        text.Content = isFirstCountdown ? countdownHintText : hintText;
         text.RectTransform.AnchoredPosition =
-            isUnderNumber ? place with { Y = (place.Y - UnderNumber) * QuorBase.uiController.Stretch } : place;
+            isBelowCountdown ? defaultPosition with { Y = (defaultPosition.Y - DistanceBelowCountdown) * QuorBase.uiController.CanvasHeightRatio }
+                : defaultPosition;
     }
 
     /// <summary>
     /// True from shortly before the first free-roam field until the player has left it or tried it for some seconds. After that,
     /// a countdown may need the hint's place.
     /// </summary>
-    private bool IsAtFirstField()
+    private bool IsAtFirstFreeRoamField()
     {
-        const double secondsToTry = 6;
+        const double hintSecondsInField = 6;
         return scrLevelMaker.instance.listFreeroamStartTiles is [var field, ..]
             && controller.currentSeqID >= field.seqID - TilesBeforeField && controller.currentSeqID <= field.seqID
-            && scrConductor.instance!.songposition_minusi < field.entryTime + secondsToTry;
+            && scrConductor.instance!.songposition_minusi < field.entryTime + hintSecondsInField;
     }
 
-    private bool IsFirstCount() =>
-        whatCountsMean.Length > 0 && controller.currFloor.OrNull() is { countdownTicks: > 0 } tile
+    private bool IsFirstCountdown() =>
+        countdownHintText.Length > 0 && controller.currFloor.OrNull() is { countdownTicks: > 0 } tile
         && scrLevelMaker.instance.listFloors.FindIndex(static each => each.countdownTicks > 0) == tile.seqID;
 }

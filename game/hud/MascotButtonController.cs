@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Two buttons for testing levels: one switches auto-play, the other wins the level.</summary>
 public sealed class MascotButtonController : Component
 {
-    private static readonly Color off = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color offColor = new(0.5f, 0.5f, 0.5f);
 
     public Button button = null!;
     public Button beatLevelButton = null!;
@@ -19,7 +19,7 @@ public sealed class MascotButtonController : Component
         bool isShown = scrController.instance.OrNull() is { gameworld: true } && QelC.debug && !QelC.noHud;
         button.Object.SetActive(isShown);
         beatLevelButton.Object.SetActive(isShown);
-        if (isShown) button.Graphic!.Color = QelC.auto ? Color.White : off;
+        if (isShown) button.Graphic!.Color = QelC.auto ? Color.White : offColor;
     }
 
     public void ToggleAuto() => QelC.auto = !QelC.auto;

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ProgressText : Component
 {
     private Text text = null!;
-    private int shown = -1;
+    private int shownPercent = -1;
 
     public override void OnCreate()
     {
@@ -18,8 +18,8 @@ public sealed class ProgressText : Component
         bool isPlaying = controller is { gameworld: true, currentState: States.PlayerControl or States.Checkpoint }
             && scrLevelMaker.instance!.listFloors.Count > 0;
         int percent = isPlaying ? (int)(controller!.percentComplete * 100) : -1;
-        if (percent == shown) return;
-        shown = percent;
+        if (percent == shownPercent) return;
+        shownPercent = percent;
         text.Content = percent < 0 ? "" : $"{percent}%";
     }
 }

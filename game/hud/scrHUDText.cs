@@ -7,15 +7,15 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateHud)]
 public sealed class scrHUDText : Component
 {
-    private const float TitleInPlay = 0.5f, FadeSeconds = 1;
+    private const float TitleAlphaInPlay = 0.5f, FadeSeconds = 1;
     /// <summary>Space at each side. Titles have the progress and sometimes the pause button beside them.</summary>
     private const float Margin = 20, TitleMargin = 110;
     /// <summary>A title is hidden for at least this long, or a path that climbs and falls would make it blink.</summary>
-    private const float SecondsAway = 2;
+    private const float MinHiddenSeconds = 2;
 
     public bool isTitle;
     /// <summary>Whether the level has changed or moved the title. It then stays fully visible during play.</summary>
-    public bool isWrittenByLevel;
+    public bool isChangedByLevel;
     public bool changeColor = true;
     /// <summary>The dark plate behind the text. While it is needed, dark text colours are replaced with white.</summary>
     public TextPlate? plate;
@@ -25,7 +25,7 @@ public sealed class scrHUDText : Component
 
     private Canvas canvas = null!;
     private float fullWidth;
-    private float presence = 1, awayFor;
+    private float alphaFactor = 1, hiddenSecondsLeft;
 
     public override void OnCreate()
     {
@@ -42,11 +42,11 @@ public sealed class scrHUDText : Component
         gui.Enabled = QelC.partialNoHud || (!QelC.noHud && !isHiddenTitle);
         if (!gui.Enabled || !changeColor || !scrVfx.instance.Exists()) return;
         ColourScheme colours = scrVfx.instance.currentColourScheme;
-        if (isTitle) StepBack();
-        (Color letters, Color edge) = plate is { isNeeded: true } && IsDark(colours.colourText)
+        if (isTitle) UpdateTitleAlpha();
+        (Color textColor, Color outlineColor) = plate is { isNeeded: true } && IsDark(colours.colourText)
             ? (Color.White, Palette.Ink) : (colours.colourText, colours.colourTextShadow);
-        gui.Color = letters.WithAlpha(letters.A * presence);
-        if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = edge;
+        gui.Color = textColor.WithAlpha(textColor.A * alphaFactor);
+        if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = outlineColor;
     }
 
     /// <summary>Limits the width in narrow windows, so that long texts wrap.</summary>
@@ -54,31 +54,31 @@ public sealed class scrHUDText : Component
     {
         RectTransform area = gui.RectTransform;
         if (area.AnchorMin.X != area.AnchorMax.X) return;
-        float room = canvas.Object.RectTransform.Size.X - 2 * (isTitle ? TitleMargin : Margin);
-        area.SizeDelta = area.SizeDelta with { X = MathF.Min(fullWidth, room) };
+        float availableWidth = canvas.Object.RectTransform.Size.X - 2 * (isTitle ? TitleMargin : Margin);
+        area.SizeDelta = area.SizeDelta with { X = MathF.Min(fullWidth, availableWidth) };
     }
 
     private static bool IsDark(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B < 0.45f;
 
-    private void StepBack()
+    private void UpdateTitleAlpha()
     {
         States? state = scrController.instance.OrNull()?.currentState;
-        if (state is not (States.PlayerControl or States.Checkpoint)) awayFor = 0;
-        float wanted = state switch
+        if (state is not (States.PlayerControl or States.Checkpoint)) hiddenSecondsLeft = 0;
+        float targetAlpha = state switch
         {
-            States.PlayerControl or States.Checkpoint => isWrittenByLevel ? 1 : GivesWay() ? 0 : TitleInPlay,
+            States.PlayerControl or States.Checkpoint => isChangedByLevel ? 1 : ShouldHideTitle() ? 0 : TitleAlphaInPlay,
             States.Fail or States.Fail2 => 0,
             _ => 1,
         };
         float change = Time.Delta / FadeSeconds;
-        presence = Math.Clamp(wanted, presence - change, presence + change);
+        alphaFactor = Math.Clamp(targetAlpha, alphaFactor - change, alphaFactor + change);
     }
 
-    private bool GivesWay()
+    private bool ShouldHideTitle()
     {
         scrController controller = scrController.instance;
-        if (controller.gameworld && gui is Text text && RoadBehindText.IsThere(text, controller)) awayFor = SecondsAway;
-        else awayFor = MathF.Max(0, awayFor - Time.Delta);
-        return awayFor > 0;
+        if (controller.gameworld && gui is Text text && TextOverlap.CoversPath(text, controller)) hiddenSecondsLeft = MinHiddenSeconds;
+        else hiddenSecondsLeft = MathF.Max(0, hiddenSecondsLeft - Time.Delta);
+        return hiddenSecondsLeft > 0;
     }
 }

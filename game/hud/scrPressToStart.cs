@@ -6,59 +6,59 @@ public sealed class scrPressToStart : QuorBase
     /// <summary>Height of the text when results or a hint are below it.</summary>
     private const float RaisedY = 206;
     /// <summary>How long to wait before showing that the song is loading. Most songs load faster.</summary>
-    private const float SilentSeconds = 0.5f;
+    private const float LoadingTextDelaySeconds = 0.5f;
 
     public Text text = null!;
-    private Vector2 place;
-    private bool waitsForSong;
+    private Vector2 defaultPosition;
+    private bool isWaitingForSong;
     private float waitedSeconds;
 
     public override void OnCreate()
     {
         text = Get<Text>()!;
         text.Content = "";
-        place = text.RectTransform.AnchoredPosition;
+        defaultPosition = text.RectTransform.AnchoredPosition;
         QelString.SetLocalizedFont(text);
     }
 
     public override void Update()
     {
-        if (!waitsForSong) return;
+        if (!isWaitingForSong) return;
         waitedSeconds += Time.RealDelta;
-        AskOnceReady();
+        ShowPromptWhenReady();
     }
 
     public void ShowText()
     {
         waitedSeconds = 0;
-        AskOnceReady();
-        text.RectTransform.AnchoredPosition = place;
-        DifficultyUIMode offered = scrMisc.DetermineDifficultyUIMode(lm.highestBPM);
-        uiController.ShowDifficultyContainer(lm.hideDifficultyUI ? DifficultyUIMode.DontShow : offered);
+        ShowPromptWhenReady();
+        text.RectTransform.AnchoredPosition = defaultPosition;
+        DifficultyUIMode availableDifficulties = scrMisc.DetermineDifficultyUIMode(lm.highestBPM);
+        uiController.ShowDifficultyContainer(lm.hideDifficultyUI ? DifficultyUIMode.DontShow : availableDifficulties);
     }
 
     /// <summary>Asks for a press after a run, to continue ("GoOn") or to try again ("Retry").</summary>
-    public void Ask(string what)
+    public void ShowPrompt(string keySuffix)
     {
-        waitsForSong = false;
-        text.Content = QelString.Get("status.pressTo" + what);
-        bool isAlone = string.IsNullOrEmpty(uiController.txtResults.Content)
+        isWaitingForSong = false;
+        text.Content = QelString.Get("status.pressTo" + keySuffix);
+        bool isOnlyText = string.IsNullOrEmpty(uiController.txtResults.Content)
             && string.IsNullOrEmpty(uiController.txtTryCalibrating.Content);
-        text.RectTransform.AnchoredPosition = isAlone ? place : place with { Y = RaisedY };
+        text.RectTransform.AnchoredPosition = isOnlyText ? defaultPosition : defaultPosition with { Y = RaisedY };
     }
 
     public void HideText()
     {
-        waitsForSong = false;
+        isWaitingForSong = false;
         text.Content = "";
     }
 
     /// <summary>Asks for the first press as soon as the song is loaded: earlier presses don't start the level.</summary>
-    private void AskOnceReady()
+    private void ShowPromptWhenReady()
     {
-        waitsForSong = customLevel.OrNull() is { isLoadingSong: true };
+        isWaitingForSong = customLevel.OrNull() is { isWaitingForSong: true };
         string device = GCS.d_drumcontroller ? "drum" : isMobile ? "tap" : "press";
-        if (!waitsForSong) text.Content = QelString.Get($"status.{device}ToBegin");
-        else if (text.Content.Length == 0 && waitedSeconds > SilentSeconds) text.Content = QelString.Get("status.loading");
+        if (!isWaitingForSong) text.Content = QelString.Get($"status.{device}ToBegin");
+        else if (text.Content.Length == 0 && waitedSeconds > LoadingTextDelaySeconds) text.Content = QelString.Get("status.loading");
     }
 }

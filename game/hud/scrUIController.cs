@@ -35,9 +35,9 @@ public sealed class scrUIController : QuorBase
     public Button? achievementSkip;
 
     // The difficulty selector before a run, and the icons of the modifiers above it.
-    private const float ShownX = -20, HiddenX = 335;
+    private const float SelectorShownX = -20, SelectorHiddenX = 335;
     private const float ModifierSlideSeconds = 0.5f;
-    private const float HiddenSpacing = -40;
+    private const float HiddenModifierSpacing = -40;
 
     public RectTransform difficultyContainer = null!;
     public InterfaceGroup difficultyFadeContainer = null!;
@@ -67,7 +67,7 @@ public sealed class scrUIController : QuorBase
     /// Colour of the band: black between scenes, or the level's background colour if <see cref="scrController.ResetCustomLevel"/>
     /// restarts the level, even in a new scene.
     /// </summary>
-    public static Color bandColor = Color.Black;
+    public static Color wipeColor = Color.Black;
     public Image transitionPanel = null!;
     public Tween? wipeToBlack;
 
@@ -78,7 +78,7 @@ public sealed class scrUIController : QuorBase
     /// Factor for distances in the interface that must match distances between planets: narrow windows shrink the interface, but
     /// not the planets.
     /// </summary>
-    public float Stretch => canvas.Object.RectTransform.Size.Y / canvas.ReferenceSize.Y;
+    public float CanvasHeightRatio => canvas.Object.RectTransform.Size.Y / canvas.ReferenceSize.Y;
 
     public override void OnCreate()
     {
@@ -88,7 +88,7 @@ public sealed class scrUIController : QuorBase
 
     public override void Start() => modifiersContainer.Object.SetActive(isCLSLevel || isCLS);
 
-    public override void Update() => ShowModifiers();
+    public override void Update() => UpdateModifierIcons();
 
     public void ToggleAutoplay() => QelC.auto = !QelC.auto;
 
@@ -102,7 +102,7 @@ public sealed class scrUIController : QuorBase
     }
 
     /// <summary>Shows achievements granted for earlier progress. False if there are none left to show.</summary>
-    public bool ShowOldAchievements()
+    public bool TryShowRetroactiveAchievements()
     {
         GameServices services = GameServices.Instance;
         if (!services.showRetroactiveAchievements) return false;
@@ -127,13 +127,13 @@ public sealed class scrUIController : QuorBase
         }));
     }
 
-    private void Show(Action<AchievementDisplay, IReadOnlyList<string>> begin)
+    private void Show(Action<AchievementDisplay, IReadOnlyList<string>> start)
     {
         List<string> queue = GameServices.Instance.achievementsQueue;
         string[] ids = [.. queue];
         queue.Clear();
         achievementPanel!.SetActive(true);
-        begin(AchievementTemplate.Make(achievementPanel.RectTransform), ids);
+        start(AchievementTemplate.Make(achievementPanel.RectTransform), ids);
     }
 
     public void ShowDifficultyContainer(DifficultyUIMode mode)
@@ -142,31 +142,31 @@ public sealed class scrUIController : QuorBase
         UpdateDifficultyUI(GCS.difficulty);
         difficultyContainer.Object.SetActive(mode != DifficultyUIMode.DontShow);
         if (mode == DifficultyUIMode.DontShow) return;
-        SlideSelector(ShownX, Ease.OutBack);
+        SlideSelector(SelectorShownX, Ease.OutBack);
         Tweens.Kill(difficultyFadeContainer);
         difficultyFadeContainer.Alpha = 1;
-        LetSelectorWork(true);
+        SetSelectorInteractable(true);
         SlideModifiers(0);
     }
 
     public void MinimizeDifficultyContainer()
     {
         if (difficultyUIMode == DifficultyUIMode.DontShow) return;
-        SlideSelector(HiddenX, Ease.OutExpo);
+        SlideSelector(SelectorHiddenX, Ease.OutExpo);
         Tweens.To(() => difficultyFadeContainer.Alpha, alpha => difficultyFadeContainer.Alpha = alpha, 0, difficultyAnimDuration)
             .WithEase(Ease.OutExpo).WithTarget(difficultyFadeContainer);
-        LetSelectorWork(false);
-        SlideModifiers(HiddenSpacing);
+        SetSelectorInteractable(false);
+        SlideModifiers(HiddenModifierSpacing);
     }
 
     /// <summary>Selects the next or previous difficulty that the level offers, wrapping around at the ends.</summary>
     public void DifficultyArrowPressed(bool rightPressed)
     {
-        (RectTransform arrow, Vector2 home, float push) =
+        (RectTransform arrow, Vector2 defaultPosition, float distance) =
             rightPressed ? (rightArrow, rightArrowDefaultPos, 5) : (leftArrow, leftArrowDefaultPos, -5);
         Tweens.Kill(arrow);
-        Tweens.Punch(() => new Vector3(home, 0), place => arrow.AnchoredPosition = new Vector2(place.X, place.Y), 0.2f,
-            new Vector3(push, 0, 0), swings: 0)
+        Tweens.Punch(() => new Vector3(defaultPosition, 0), position => arrow.AnchoredPosition = new Vector2(position.X, position.Y), 0.2f,
+            new Vector3(distance, 0, 0), swings: 0)
             .WithTarget(arrow);
         PlaySound(SfxSound.MenuSquelch, 1.5f);
 
@@ -201,7 +201,7 @@ public sealed class scrUIController : QuorBase
         difficultyButtonRight.Clicked += () => DifficultyArrowPressed(true);
     }
 
-    private void ShowModifiers()
+    private void UpdateModifierIcons()
     {
         noFailImage.Object.SetActive(GCS.useNoFail);
         unlockKeyLimiterImage.Object.SetActive(GCS.useUnlockKeyLimiter);
@@ -216,11 +216,11 @@ public sealed class scrUIController : QuorBase
             .WithEase(ease).WithTarget(rect);
     }
 
-    private void LetSelectorWork(bool works)
+    private void SetSelectorInteractable(bool isInteractable)
     {
-        difficultyFadeContainer.TakesInput = works;
-        difficultyButtonLeft.IsInteractable = works;
-        difficultyButtonRight.IsInteractable = works;
+        difficultyFadeContainer.TakesPointer = isInteractable;
+        difficultyButtonLeft.IsInteractable = isInteractable;
+        difficultyButtonRight.IsInteractable = isInteractable;
     }
 
     private void SlideModifiers(float toSpacing)
@@ -248,12 +248,12 @@ public sealed class scrUIController : QuorBase
         }
         wipeDirection = direction;
         wipeToBlack?.Kill();
-        ShowBand(direction == WipeDirection.StartsFromLeft ? 0 : 1, width: 0);
+        ShowWipePanel(direction == WipeDirection.StartsFromLeft ? 0 : 1, widthScale: 0);
         bool isCovered = false;
-        wipeToBlack = Sweep(1).OnComplete(() =>
+        wipeToBlack = AnimateWipePanel(1).OnComplete(() =>
         {
             isCovered = true;
-            LeaveScene(onComplete);
+            OnScreenCovered(onComplete);
         }).OnKill(() =>
         {
             if (!isCovered) onCancel?.Invoke();
@@ -267,83 +267,83 @@ public sealed class scrUIController : QuorBase
     {
         if (isWipingToBlack) return;
         PlaySound(SfxSound.ScreenWipeIn, 0.5f);
-        ShowBand(wipeDirection == WipeDirection.StartsFromLeft ? 1 : 0, width: 1);
-        bandColor = Color.Black;
-        Sweep(0).OnComplete(HidePanel);
+        ShowWipePanel(wipeDirection == WipeDirection.StartsFromLeft ? 1 : 0, widthScale: 1);
+        wipeColor = Color.Black;
+        AnimateWipePanel(0).OnComplete(HideTransitionPanel);
     }
 
     /// <summary>Runs an action while the screen is covered, for jumps within a scene. Until then, presses are ignored.</summary>
-    public void DoWhileCovered(Action act)
+    public void DoWhileCovered(Action action)
     {
         controller.responsive = false;
         WipeToBlack(WipeDirection.StartsFromRight, () =>
         {
             controller.responsive = true;
-            act();
+            action();
             WipeFromBlack();
         }, () => controller.responsive = true);
     }
 
     /// <summary>Covers the screen, so that the scene starts with a wipe.</summary>
-    public void PrepareWipeFromBlack() => ShowBand(0, width: 1);
+    public void PrepareWipeFromBlack() => ShowWipePanel(0, widthScale: 1);
 
     /// <summary>Fades out the black panel from its current opacity.</summary>
     public void FadeFromBlack(float duration)
     {
-        FillScreen(visible: true);
+        ResetTransitionPanel(visible: true);
         Tweens.To(() => transitionPanel.Color.A, alpha => transitionPanel.Color = Color.Black.WithAlpha(alpha), 0, duration)
-            .WithTarget(transitionPanel).OnRealTime().OnComplete(HidePanel);
+            .WithTarget(transitionPanel).OnRealTime().OnComplete(HideTransitionPanel);
     }
 
     public void SetToBlack()
     {
-        FillScreen(visible: true);
+        ResetTransitionPanel(visible: true);
         transitionPanel.Color = Color.Black;
     }
 
     public void SetToTransparent()
     {
-        FillScreen(visible: false);
+        ResetTransitionPanel(visible: false);
         transitionPanel.Color = Color.Black;
     }
 
     public void EnableTransitionPanel(bool enable) => transitionPanel.Object.SetActive(enable);
 
-    private void HidePanel() => EnableTransitionPanel(false);
+    private void HideTransitionPanel() => EnableTransitionPanel(false);
 
     /// <summary>Makes the panel as large as the screen, and shows or hides it. Stops running fades, but not sweeps.</summary>
-    private void FillScreen(bool visible)
+    private void ResetTransitionPanel(bool visible)
     {
         Tweens.Kill(transitionPanel);
         transitionPanel.Transform.LocalScale = Vector3.One;
         EnableTransitionPanel(visible);
     }
 
-    private void ShowBand(float pivotX, float width)
+    private void ShowWipePanel(float pivotX, float widthScale)
     {
         RectTransform rect = transitionPanel.RectTransform;
         Tweens.Kill(rect);
         EnableTransitionPanel(true);
-        transitionPanel.Color = bandColor;
+        transitionPanel.Color = wipeColor;
         rect.Pivot = new Vector2(pivotX, 0.5f);
-        rect.LocalScale = new Vector3(width, 1, 1);
+        rect.LocalScale = new Vector3(widthScale, 1, 1);
     }
 
-    private Tween Sweep(float toWidth)
+    private Tween AnimateWipePanel(float toWidthScale)
     {
         RectTransform rect = transitionPanel.RectTransform;
         float seconds = GCS.speedTrialMode ? TransitionDuration / GCS.currentSpeedTrial : TransitionDuration;
-        return Tweens.To(() => rect.LocalScale.X, width => rect.LocalScale = rect.LocalScale with { X = width }, toWidth, seconds)
+        return Tweens.To(() => rect.LocalScale.X, width => rect.LocalScale = rect.LocalScale with { X = width }, toWidthScale, seconds)
             .WithEase(Ease.InOutQuint).WithTarget(rect).OnRealTime();
     }
 
-    private void LeaveScene(Action? onComplete)
+    private void OnScreenCovered(Action? onComplete)
     {
-        if (GameServices.Instance.achievementsQueue.Count > 0) ShowAchievements(() => Leave(onComplete));
-        else Leave(onComplete);
+        if (GameServices.Instance.achievementsQueue.Count > 0) ShowAchievements(() => FinishTransition(onComplete));
+        else FinishTransition(onComplete);
     }
 
-    private void Leave(Action? onComplete)
+    private void FinishTransition(Action? onComplete)
     {
         achievementBlackPanel.OrNull()?.SetActive(false);
         achievementPanel.OrNull()?.SetActive(false);

@@ -34,13 +34,13 @@ public static class EditorInput
         public static bool CheckPlayerLogKeyCombo() =>
             Input.WentDown(KeyCode.L) && Input.IsControlHeld && (Input.IsAltHeld || Input.IsShiftHeld);
 
-        public static bool CheckPointerInObject(SceneObject thing)
+        public static bool CheckPointerInObject(SceneObject target)
         {
-            Vector3 place = thing.Transform.ToLocal(new Vector3(Input.MousePosition, 0));
-            return thing.RectTransform.ContainsLocal(new Vector2(place.X, place.Y));
+            Vector3 position = target.Transform.ToLocal(new Vector3(Input.MousePosition, 0));
+            return target.RectTransform.ContainsLocal(new Vector2(position.X, position.Y));
         }
 
-        public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
+        public static bool CheckPointerInObject(Component target) => CheckPointerInObject(target.Object);
 
         /// <summary>The objects of the interface under the pointer that take it, the topmost first.</summary>
         public static List<SceneObject> ObjectsAtPointer() =>
@@ -56,7 +56,7 @@ public static class EditorInput
             }
         }
 
-        public static T? GetComponentInAllParents<T>(SceneObject thing) where T : class => thing.GetInParents<T>();
+        public static T? GetComponentInAllParents<T>(SceneObject target) where T : class => target.GetInParents<T>();
     }
 
     private static string NameOf(KeyCode keyCode)

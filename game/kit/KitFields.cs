@@ -10,9 +10,11 @@ public static class KitFields
 
     public static TextField Make(RectTransform area, string unitKey = "", bool isMultiline = false)
     {
-        Image plate = Widgets.Plate(area, Color.White, KitLook.Corner);
-        TextField field = TextField.Make(area, Font.SemiBold, KitLook.TextSize, isMultiline, KitLook.Inset);
-        (field.Graphic, field.Label, field.Colors) = (plate, field.Letters, Widgets.ButtonColors);
+        Image plate = Widgets.Plate(area, Color.White, KitStyle.CornerRadius);
+        TextField field = TextField.Make(area, Font.SemiBold, KitStyle.TextSize, isMultiline, KitStyle.Inset);
+        field.Graphic = plate;
+        field.Label = field.TextComponent;
+        field.Colors = Widgets.ButtonColors;
         field.Placeholder.Color = Palette.Dim;
         if (unitKey.Length > 0) AddUnit(field, unitKey);
         return field;
@@ -20,10 +22,10 @@ public static class KitFields
 
     public static Text AddUnit(TextField field, string unitKey)
     {
-        Text unit = KitLook.Writing(field.Transform, "Unit", TextAlign.Right, KitLook.UnitSize);
+        Text unit = KitStyle.ControlText(field.Transform, "Unit", TextAlign.Right, KitStyle.UnitSize);
         (unit.Color, unit.Content) = (Palette.Dim, QelString.Get(unitKey));
         field.StateChanged += state => unit.Color = state == ControlState.Disabled ? Palette.Off : Palette.Dim;
-        unit.GivesWayTo = field.Letters;
+        unit.HidesWhenCrowdedBy = field.TextComponent;
         return unit;
     }
 }

@@ -16,7 +16,7 @@ public sealed class Panel
     {
         Content = content;
         var column = content.Add<Layout>();
-        column.IsVertical = column.FillsAcross = column.FitsHeight = true;
+        column.IsVertical = column.FillsCrossAxis = column.HasAutoHeight = true;
     }
 
     /// <summary>Creates a panel with a title and, below it, rows that scroll if they don't fit.</summary>
@@ -24,23 +24,25 @@ public sealed class Panel
     public static Panel Make(RectTransform area, string titleKey, float margin = 44, float labelWidth = 0)
     {
         const float titleHeight = 56;
-        KitLook.PanelPlate(area);
-        RectTransform strip = SceneObject.Rect("Title", area).RectTransform;
-        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
-        strip.SizeDelta = new Vector2(0, titleHeight);
-        Text title = KitLook.Writing(strip, "Text", TextAlign.Left, KitLook.TitleSize, margin);
+        KitStyle.PanelBackground(area);
+        RectTransform titleArea = SceneObject.MakeRect("Title", area).RectTransform;
+        titleArea.AnchorMin = Vector2.UnitY;
+        titleArea.AnchorMax = Vector2.One;
+        titleArea.Pivot = Vector2.One;
+        titleArea.SizeDelta = new Vector2(0, titleHeight);
+        Text title = KitStyle.ControlText(titleArea, "Text", TextAlign.Left, KitStyle.TitleSize, margin);
         (title.Font, title.Content) = (Font.Bold, QelString.Get(titleKey));
-        RectTransform body = Widgets.Filling(area, "Rows");
+        RectTransform body = Widgets.StretchedArea(area, "Rows");
         body.OffsetMax = new Vector2(0, -titleHeight);
-        body.OffsetMin = new Vector2(0, KitLook.Gap);
+        body.OffsetMin = new Vector2(0, KitStyle.Gap);
         var panel = new Panel(SmoothScrollRect.Make(body).scrollRect.Content) { LabelWidth = labelWidth };
-        panel.Content.Get<Layout>()!.Padding = new Edges(margin, margin, 0, KitLook.Gap);
+        panel.Content.Get<Layout>()!.Padding = new Edges(margin, margin, 0, KitStyle.Gap);
         return panel;
     }
 
     public Text Heading(string key)
     {
-        Text text = KitLook.Writing(AddRow(key, KitLook.ControlHeight), "Text", TextAlign.Left, KitLook.TitleSize, 0);
+        Text text = KitStyle.ControlText(AddRow(key, KitStyle.ControlHeight), "Text", TextAlign.Left, KitStyle.TitleSize, 0);
         (text.Font, text.Content) = (Font.Bold, QelString.Get(key));
         return text;
     }
@@ -49,46 +51,56 @@ public sealed class Panel
     public Text Note(string key)
     {
         RectTransform row = AddRow(key, 0);
-        Text text = Widgets.Label(row, KitLook.LabelSize, TextAlign.TopLeft, Font.Regular);
-        (text.Color, text.FitsHeight, text.Content) = (Palette.Dim, true, QelString.Get(key));
+        Text text = Widgets.Label(row, KitStyle.LabelSize, TextAlign.TopLeft, Font.Regular);
+        text.Color = Palette.Dim;
+        text.HasAutoHeight = true;
+        text.Content = QelString.Get(key);
         return text;
     }
 
     /// <summary>
     /// Adds a labelled row and returns the area for its control. Call it directly for controls that have no method here.
     /// </summary>
-    public RectTransform Row(string key, float height = KitLook.ControlHeight)
+    public RectTransform Row(string key, float height = KitStyle.ControlHeight)
     {
         bool isBeside = LabelWidth > 0;
-        RectTransform row = AddRow(key, isBeside ? height + 2 * KitLook.Gap : height + KitLook.LabelHeight);
-        RectTransform label = SceneObject.Rect("Label", row).RectTransform;
-        (label.AnchorMin, label.AnchorMax, label.Pivot) = (Vector2.UnitY, isBeside ? Vector2.UnitY : Vector2.One, Vector2.UnitY);
-        label.SizeDelta = new Vector2(LabelWidth, isBeside ? height + 2 * KitLook.Gap : KitLook.LabelHeight);
-        Text text = Widgets.Label(label, KitLook.LabelSize, TextAlign.Left, Font.SemiBold);
-        (text.Color, text.Wraps, text.Content) = (Palette.Dim, isBeside, QelString.Get(key));
-        RectTransform control = SceneObject.Rect("Control", row).RectTransform;
-        (control.AnchorMin, control.AnchorMax, control.Pivot) = (Vector2.Zero, Vector2.UnitX, Vector2.UnitX);
+        RectTransform row = AddRow(key, isBeside ? height + 2 * KitStyle.Gap : height + KitStyle.LabelHeight);
+        RectTransform label = SceneObject.MakeRect("Label", row).RectTransform;
+        label.AnchorMin = Vector2.UnitY;
+        label.AnchorMax = isBeside ? Vector2.UnitY : Vector2.One;
+        label.Pivot = Vector2.UnitY;
+        label.SizeDelta = new Vector2(LabelWidth, isBeside ? height + 2 * KitStyle.Gap : KitStyle.LabelHeight);
+        Text text = Widgets.Label(label, KitStyle.LabelSize, TextAlign.Left, Font.SemiBold);
+        text.Color = Palette.Dim;
+        text.Wraps = isBeside;
+        text.Content = QelString.Get(key);
+        RectTransform control = SceneObject.MakeRect("Control", row).RectTransform;
+        control.AnchorMin = Vector2.Zero;
+        control.AnchorMax = Vector2.UnitX;
+        control.Pivot = Vector2.UnitX;
         control.SizeDelta = new Vector2(-LabelWidth, height);
-        control.AnchoredPosition = new Vector2(0, isBeside ? KitLook.Gap : 0);
+        control.AnchoredPosition = new Vector2(0, isBeside ? KitStyle.Gap : 0);
         return control;
     }
 
     public Button Button(string key, bool isAccent = false)
     {
-        RectTransform row = AddRow(key, KitLook.ControlHeight + KitLook.Gap);
-        RectTransform area = SceneObject.Rect("Control", row).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.Zero, Vector2.UnitX, Vector2.Zero);
-        area.SizeDelta = new Vector2(0, KitLook.ControlHeight);
+        RectTransform row = AddRow(key, KitStyle.ControlHeight + KitStyle.Gap);
+        RectTransform area = SceneObject.MakeRect("Control", row).RectTransform;
+        area.AnchorMin = Vector2.Zero;
+        area.AnchorMax = Vector2.UnitX;
+        area.Pivot = Vector2.Zero;
+        area.SizeDelta = new Vector2(0, KitStyle.ControlHeight);
         return Widgets.TextButton(area, QelString.Get(key), isAccent);
     }
 
     public TextField Field(string key, string unitKey = "", int lines = 1) =>
-        KitFields.Make(Row(key, KitLook.ControlHeight + (lines - 1) * KitFields.LineHeight), unitKey, lines > 1);
+        KitFields.Make(Row(key, KitStyle.ControlHeight + (lines - 1) * KitFields.LineHeight), unitKey, lines > 1);
     public DraggableNumberInputField Number(string key, string unitKey = "") =>
         DraggableNumberInputField.Make(Row(key), unitKey);
     public MinMaxControl Range(string key, string unitKey = "") => MinMaxControl.Make(Row(key), unitKey);
-    public NumberSlider Slider(string key, float least, float most, float step = 0, string unitKey = "") =>
-        NumberSlider.Make(Row(key), least, most, step, unitKey);
+    public NumberSlider Slider(string key, float min, float max, float step = 0, string unitKey = "") =>
+        NumberSlider.Make(Row(key), min, max, step, unitKey);
     public Switch Switch(string key) => Tessaroon.Switch.Make(Row(key));
     public Tabs Choice(string key, params string[] optionKeys) => Tabs.Make(Row(key), optionKeys);
     public TweakableDropdown Dropdown(string key, IEnumerable<string> values, string enumType = "") =>
@@ -98,7 +110,7 @@ public sealed class Panel
 
     private RectTransform AddRow(string name, float height)
     {
-        RectTransform row = SceneObject.Rect(name, Content).RectTransform;
+        RectTransform row = SceneObject.MakeRect(name, Content).RectTransform;
         row.SizeDelta = new Vector2(0, height);
         return row;
     }

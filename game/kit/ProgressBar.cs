@@ -4,31 +4,31 @@ namespace Tessaroon;
 public sealed class ProgressBar : Component
 {
     private const float Height = 8;
-    private RectTransform filling = null!;
-    private float share;
+    private RectTransform fill = null!;
+    private float progress;
 
     /// <summary>0 to 1.</summary>
-    public float Share
+    public float Progress
     {
-        get => share;
+        get => progress;
         set
         {
-            share = Math.Clamp(value, 0, 1);
-            filling.AnchorMax = new Vector2(share, 1);
-            filling.Object.SetActive(share > 0);
+            progress = Math.Clamp(value, 0, 1);
+            fill.AnchorMax = new Vector2(progress, 1);
+            fill.Object.SetActive(progress > 0);
         }
     }
 
     public static ProgressBar Make(RectTransform area)
     {
-        RectTransform line = SceneObject.Rect("Line", area).RectTransform;
+        RectTransform line = SceneObject.MakeRect("Line", area).RectTransform;
         (line.AnchorMin, line.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         line.SizeDelta = new Vector2(0, Height);
         Widgets.Plate(line, Palette.Line, Height / 2).TakesPointer = false;
-        RectTransform filling = Widgets.Filling(line, "Done");
-        Widgets.Plate(filling, Palette.Sky, Height / 2).TakesPointer = false;
-        var bar = (ProgressBar)area.Object.Add(new ProgressBar { filling = filling });
-        bar.Share = 0;
+        RectTransform fill = Widgets.StretchedArea(line, "Done");
+        Widgets.Plate(fill, Palette.Sky, Height / 2).TakesPointer = false;
+        var bar = (ProgressBar)area.Object.Add(new ProgressBar { fill = fill });
+        bar.Progress = 0;
         return bar;
     }
 }

@@ -23,14 +23,14 @@ public sealed class Switch : Component
         RectTransform pill = Widgets.Area(area, "Switch", new Vector2(0, 0.5f), Vector2.Zero, size);
         Image plate = Widgets.Plate(pill, Palette.Line, size.Y / 2);
         var button = pill.Add<Button>();
-        (button.Graphic, button.Colors) = (plate, KitLook.Shades);
+        (button.Graphic, button.Colors) = (plate, KitStyle.TintColors);
         RectTransform knob = Widgets.Area(pill, "Handle", new Vector2(0.5f), Vector2.Zero, new Vector2(size.Y - 6));
         button.Label = Widgets.Plate(knob, Color.White, size.Y / 2);
         button.Label.TakesPointer = false;
-        var place = new Vector2((size.X - size.Y) / 2, 0);
+        var position = new Vector2((size.X - size.Y) / 2, 0);
         return (Switch)area.Object.Add(new Switch
         {
-            background = plate, handle = knob, button = button, offPosition = -place, onPosition = place,
+            background = plate, handle = knob, button = button, offPosition = -position, onPosition = position,
             offBackground = Palette.Line, onBackground = Palette.Mint,
         });
     }
@@ -50,15 +50,15 @@ public sealed class Switch : Component
     {
         value = _value = check;
         Tweens.Kill(this);
-        Vector2 place = check ? onPosition : offPosition;
+        Vector2 position = check ? onPosition : offPosition;
         Color color = check ? onBackground : offBackground;
         if (immediate)
         {
-            handle.AnchoredPosition = place;
+            handle.AnchoredPosition = position;
             background.Color = color;
             return;
         }
-        Tweens.To(() => handle.AnchoredPosition, to => handle.AnchoredPosition = to, place, SlideSeconds)
+        Tweens.To(() => handle.AnchoredPosition, to => handle.AnchoredPosition = to, position, SlideSeconds)
             .WithEase(Ease.OutCubic).WithTarget(this).OnRealTime();
         Tweens.To(() => background.Color, to => background.Color = to, color, SlideSeconds)
             .WithEase(Ease.OutCubic).WithTarget(this).OnRealTime();

@@ -5,20 +5,20 @@ public sealed class Tabs : Component
 {
     private const float Margin = 3;
     private readonly List<(Button Button, Text Label)> options = [];
-    private int chosen;
+    private int selectedIndex;
 
     /// <summary>Raised when the player selects another option, with its index.</summary>
     public event Action<int>? Changed;
 
     public IReadOnlyList<Button> Buttons => options.ConvertAll(static option => option.Button);
 
-    public int Chosen
+    public int SelectedIndex
     {
-        get => chosen;
+        get => selectedIndex;
         set
         {
-            chosen = value;
-            for (int i = 0; i < options.Count; i++) Show(i);
+            selectedIndex = value;
+            for (int i = 0; i < options.Count; i++) UpdateColors(i);
         }
     }
 
@@ -36,40 +36,42 @@ public sealed class Tabs : Component
     /// <param name="options">The name of each option's object, and the text on it.</param>
     public static Tabs Make(RectTransform area, (string Name, string Text)[] options)
     {
-        Widgets.Plate(area, Palette.Field, KitLook.Corner);
+        Widgets.Plate(area, Palette.Field, KitStyle.CornerRadius);
         var row = area.Add<Layout>();
-        (row.FillsAcross, row.Padding, row.Gap) = (true, new Edges(Margin), 2 * Margin);
+        row.FillsCrossAxis = true;
+        row.Padding = new Edges(Margin);
+        row.Gap = 2 * Margin;
         var tabs = area.Add<Tabs>();
         foreach ((string name, string text) in options) tabs.Add(name, text);
-        tabs.Chosen = 0;
+        tabs.SelectedIndex = 0;
         return tabs;
     }
 
     private void Add(string name, string text)
     {
         int index = options.Count;
-        RectTransform place = SceneObject.Rect(name, Object.Transform).RectTransform;
-        place.AnchorMax = Vector2.One;
-        Image plate = Widgets.Plate(place, Color.White, KitLook.Corner - 2);
-        Text label = KitLook.Writing(place, "Text", TextAlign.Centre, KitLook.LabelSize, inset: 4);
-        (label.Content, label.SmallestSize) = (text, KitLook.SmallestSize);
-        var button = place.Add<Button>();
+        RectTransform area = SceneObject.MakeRect(name, Object.Transform).RectTransform;
+        area.AnchorMax = Vector2.One;
+        Image plate = Widgets.Plate(area, Color.White, KitStyle.CornerRadius - 2);
+        Text label = KitStyle.ControlText(area, "Text", TextAlign.Centre, KitStyle.LabelSize, inset: 4);
+        (label.Content, label.MinFontSize) = (text, KitStyle.MinTextSize);
+        var button = area.Add<Button>();
         (button.Graphic, button.Label) = (plate, label);
-        button.Clicked += () => Choose(index);
+        button.Clicked += () => Select(index);
         options.Add((button, label));
     }
 
-    private void Choose(int index)
+    private void Select(int index)
     {
-        if (index == chosen) return;
-        Chosen = index;
+        if (index == selectedIndex) return;
+        SelectedIndex = index;
         Changed?.Invoke(index);
     }
 
-    private void Show(int index)
+    private void UpdateColors(int index)
     {
         (Button button, Text label) = options[index];
-        button.Colors = index == chosen ? KitLook.Chosen : KitLook.Offered;
-        label.Color = index == chosen ? Palette.Ink : Palette.Dim;
+        button.Colors = index == selectedIndex ? KitStyle.SelectedOptionColors : KitStyle.FlatButtonColors;
+        label.Color = index == selectedIndex ? Palette.Ink : Palette.Dim;
     }
 }

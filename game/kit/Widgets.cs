@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class Widgets
 {
     /// <summary>Smallest share of its font size to which a caption shrinks, so that it stays readable.</summary>
-    private const float SmallestShare = 0.6f;
+    private const float MinFontScale = 0.6f;
 
     /// <summary>For buttons and fields, whose graphic is white and multiplied with these colours.</summary>
     public static readonly ControlColors ButtonColors = new()
@@ -16,8 +16,8 @@ public static class Widgets
         Disabled = Color.Hex("22254A"),
         LabelPressed = Palette.Dim,
         LabelDisabled = Palette.Off,
-        EdgeWidth = 1.5f,
-        FocusEdge = Palette.Sky,
+        BorderWidth = 1.5f,
+        FocusBorder = Palette.Sky,
     };
 
     public static readonly ControlColors AccentColors = ButtonColors with
@@ -27,21 +27,21 @@ public static class Widgets
         Pressed = Color.Hex("D9453F"),
         Selected = Palette.Coral,
         LabelPressed = Color.White,
-        FocusEdge = Color.White,
+        FocusBorder = Color.White,
     };
 
     /// <summary>A rectangle pinned to a point of its parent: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
-    public static RectTransform Area(Transform parent, string name, Vector2 pin, Vector2 place, Vector2 size)
+    public static RectTransform Area(Transform parent, string name, Vector2 anchor, Vector2 position, Vector2 size)
     {
-        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
-        rect.Pin(pin, place, size);
+        RectTransform rect = SceneObject.MakeRect(name, parent).RectTransform;
+        rect.Pin(anchor, position, size);
         return rect;
     }
 
     /// <summary>A rectangle that fills its parent except for a margin.</summary>
-    public static RectTransform Filling(Transform parent, string name, float margin = 0)
+    public static RectTransform StretchedArea(Transform parent, string name, float margin = 0)
     {
-        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        RectTransform rect = SceneObject.MakeRect(name, parent).RectTransform;
         rect.Stretch(margin);
         return rect;
     }
@@ -57,11 +57,11 @@ public static class Widgets
     }
 
     /// <summary>A text that shrinks to fit its own <see cref="Area"/>.</summary>
-    public static Text Caption(Transform parent, string name, Vector2 pin, Vector2 place, Vector2 room, float letters,
+    public static Text Caption(Transform parent, string name, Vector2 anchor, Vector2 position, Vector2 size, float fontSize,
         TextAlign align = TextAlign.Centre, Font? font = null)
     {
-        Text text = Label(Area(parent, name, pin, place, room), letters, align, font);
-        text.SmallestSize = SmallestShare * letters;
+        Text text = Label(Area(parent, name, anchor, position, size), fontSize, align, font);
+        text.MinFontSize = MinFontScale * fontSize;
         return text;
     }
 
@@ -86,7 +86,7 @@ public static class Widgets
     public static Button IconButton(RectTransform area, string icon, float inset = 4)
     {
         Image plate = Plate(area, Color.White);
-        RectTransform inner = Filling(area, "Icon", inset);
+        RectTransform inner = StretchedArea(area, "Icon", inset);
         Icon(inner, icon, Color.White).KeepsAspect = true;
         var button = area.Add<Button>();
         button.Graphic = plate;
@@ -97,28 +97,28 @@ public static class Widgets
     /// <summary>
     /// Gives an icon button a name that appears when the pointer rests on it. The name of a switch can depend on its state.
     /// </summary>
-    /// <param name="keys">The keyboard shortcut for the same action.</param>
+    /// <param name="shortcut">The keyboard shortcut for the same action.</param>
     /// <param name="isBeside">Whether to show the name to the left or right, for buttons in a column.</param>
-    public static Button Named(this Button button, Func<string> name, string keys = "", bool isBeside = false)
+    public static Button WithTooltip(this Button button, Func<string> name, string shortcut = "", bool isBeside = false)
     {
-        button.Object.Add(new PictureName { Words = name, Keys = keys, IsBeside = isBeside });
+        button.Object.Add(new TooltipTrigger { GetText = name, Shortcut = shortcut, IsBeside = isBeside });
         return button;
     }
 
-    public static Button Named(this Button button, string key, string keys = "", bool isBeside = false) =>
-        button.Named(() => QelString.Get(key), keys, isBeside);
+    public static Button WithTooltip(this Button button, string key, string shortcut = "", bool isBeside = false) =>
+        button.WithTooltip(() => QelString.Get(key), shortcut, isBeside);
 
     /// <summary>Changes the text of a text button.</summary>
-    public static void Relabel(this Button button, string text) => ((Text)button.Label!).Content = text;
+    public static void SetText(this Button button, string text) => ((Text)button.Label!).Content = text;
 
     /// <summary>A button with a text. The accent colour is for the most important one of several.</summary>
     public static Button TextButton(RectTransform area, string text, bool isAccent = false)
     {
         Image plate = Plate(area, Color.White, 10);
-        RectTransform inner = Filling(area, "Text", 8);
+        RectTransform inner = StretchedArea(area, "Text", 8);
         Text label = Label(inner, 16, TextAlign.Centre);
         label.Content = text;
-        label.SmallestSize = KitLook.SmallestSize;
+        label.MinFontSize = KitStyle.MinTextSize;
         var button = area.Add<Button>();
         button.Graphic = plate;
         button.Label = label;

@@ -62,7 +62,7 @@ internal static class BoardPictures
         """.Split('\n');
 
     /// <summary>Row 0 is the bottom one.</summary>
-    public static char At(int x, int y)
+    public static char CharacterAt(int x, int y)
     {
         string[] art = QelString.isChinese ? goodJobArtCN : goodJobArt;
         return art[^(y + 1)][x];

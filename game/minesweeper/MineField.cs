@@ -10,7 +10,7 @@ public sealed class MineField
         [(0, 1), (1, 0), (0, -1), (-1, 0), (-1, 1), (1, 1), (1, -1), (-1, -1)];
 
     /// <summary>How often a randomly chosen tile may already have a mine before some mines are left out.</summary>
-    private const int MostRedraws = 1000;
+    private const int MaxPlacementRetries = 1000;
 
     private readonly int width, height;
 
@@ -18,10 +18,10 @@ public sealed class MineField
     {
         (this.width, this.height) = (width, height);
         (hasBomb, tileValue) = (new bool[width * height], new int[width * height]);
-        for (int placed = 0, redraws = MostRedraws; placed < bombCount; placed++)
+        for (int placed = 0, retriesLeft = MaxPlacementRetries; placed < bombCount; placed++)
         {
-            int index = AnyTile();
-            while (hasBomb[index] && redraws-- > 0) index = AnyTile();
+            int index = RandomTile();
+            while (hasBomb[index] && retriesLeft-- > 0) index = RandomTile();
             hasBomb[index] = true;
         }
     }
@@ -40,30 +40,30 @@ public sealed class MineField
     /// <summary>Makes the first tile that is opened and its neighbours safe, by moving their mines elsewhere.</summary>
     public void MoveBombsAt(int index)
     {
-        List<int> spared = [.. Around(index), index];
-        foreach (int mined in spared.FindAll(tile => hasBomb[tile]))
+        List<int> safeTiles = [.. NeighboursOf(index), index];
+        foreach (int minedTile in safeTiles.FindAll(tile => hasBomb[tile]))
         {
-            int free = AnyTile();
-            while (hasBomb[free] || spared.Contains(free)) free = AnyTile();
-            (hasBomb[mined], hasBomb[free]) = (false, true);
+            int freeTile = RandomTile();
+            while (hasBomb[freeTile] || safeTiles.Contains(freeTile)) freeTile = RandomTile();
+            (hasBomb[minedTile], hasBomb[freeTile]) = (false, true);
         }
     }
 
     /// <summary>Opens a safe tile. If none of its neighbours has a mine, they are opened as well, and so on.</summary>
-    public void Reveal(int index, Action<int> opened)
+    public void Reveal(int index, Action<int> onOpened)
     {
         if (tileValue[index] != 0 || hasBomb[index]) return;
-        int count = Around(index).Count(tile => hasBomb[tile]);
+        int count = NeighboursOf(index).Count(tile => hasBomb[tile]);
         tileValue[index] = count + 1;
         revealedFloors++;
-        opened(index);
+        onOpened(index);
         if (count > 0) return;
-        foreach (int tile in Around(index)) Reveal(tile, opened);
+        foreach (int tile in NeighboursOf(index)) Reveal(tile, onOpened);
     }
 
-    private int AnyTile() => Chance.Range(0, hasBomb.Length - 1);
+    private int RandomTile() => Chance.Range(0, hasBomb.Length - 1);
 
-    private IEnumerable<int> Around(int index)
+    private IEnumerable<int> NeighboursOf(int index)
     {
         (int x, int y) = Pos(index);
         foreach ((int dx, int dy) in neighbourOffsets)

@@ -19,11 +19,11 @@ public static class MinesweeperScene
         stage.Conductor.song.IsLooping = true;
         new SceneObject("Mines").Add(new scnMinesweeper
         {
-            music = Song("songMines"), musicTutorial = Song("songMinesFirst"), credits = AddCredits(stage.Interface),
+            music = LoadSong("songMines"), musicTutorial = LoadSong("songMinesFirst"), credits = AddCredits(stage.Interface),
         });
     }
 
-    private static AudioClip? Song(string name) => AudioManager.Instance.FindOrLoadAudioClip(name);
+    private static AudioClip? LoadSong(string name) => AudioManager.Instance.FindOrLoadAudioClip(name);
 
     private static SceneObject AddCredits(scrUIController ui)
     {

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class scnMinesweeper : QuorBase
 {
     private const string colorIdle = "C7C7E2", colorPressed = "ABABC2";
-    private const int ReadyBeats = 8;
+    private const int ReadySetGoBeats = 8;
 
     /// <summary>Colours of the numbers on tiles, by number.</summary>
     private static readonly string[] colors =
@@ -32,10 +32,10 @@ public sealed class scnMinesweeper : QuorBase
 
     // The countdown until the current tile opens: on each beat, a number appears and a tick sounds.
     private readonly List<AudioSource> countdownTicks = [];
-    private Vector2 countdownHome;
+    private Vector2 countdownDefaultPosition;
 
     // The last board has no mines. It turns into a picture, starting at the planet.
-    private const float SpreadTilesPerSecond = 8, GrownScale = 1.055f, SecondsToWin = 3.5f;
+    private const float EndingSpreadTilesPerSecond = 8, EndingTileScale = 1.055f, EndingSeconds = 3.5f;
     private static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 
     private float[] endingDistances = [];
@@ -50,7 +50,7 @@ public sealed class scnMinesweeper : QuorBase
     private SweeperStage Stage { get; } = stageData[stage];
     private bool isLastStage { get; } = stage == stageData.Length - 1;
     private int Beat => (int)(conductor.songposition_minusi / conductor.crotchetAtStart) + 1;
-    private int CountdownBeats => readySetGo ? ReadyBeats : isLastStage ? 10 : 3;
+    private int CountdownBeats => readySetGo ? ReadySetGoBeats : isLastStage ? 10 : 3;
 
     /// <summary>
     /// Opens the game from a menu, and returns there after the last board. Does nothing if the story isn't installed.
@@ -69,7 +69,7 @@ public sealed class scnMinesweeper : QuorBase
     {
         controller.camy.followMode = false;
         uiController.txtCountdown.DisableComponent<scrCountdown>();
-        countdownHome = uiController.txtCountdown.RectTransform.AnchoredPosition;
+        countdownDefaultPosition = uiController.txtCountdown.RectTransform.AnchoredPosition;
         GenerateBoard();
         conductor.song.Clip = stage == 0 ? musicTutorial : music;
         credits.SetActive(stage == 0);
@@ -87,15 +87,15 @@ public sealed class scnMinesweeper : QuorBase
     {
         // Zoom out in narrow windows, so that they show as much of the board as wide ones.
         controller.camy.zoomSize = Math.Max(16 / 9f / Window.Aspect, 1) * Stage.zoom;
-        Vector2 place = controller.chosenPlanet.Transform.Position.xy();
-        bool hasMoved = Vector2.DistanceSquared(place, lastPlanetPos) > 1e-6f;
+        Vector2 position = controller.chosenPlanet.Transform.Position.xy();
+        bool hasMoved = Vector2.DistanceSquared(position, lastPlanetPos) > 1e-6f;
         int beat = Beat;
-        if (hasMoved) Follow(place, beat);
-        if (hasMoved || beat != lastBeat) Count(beat, hasMoved);
+        if (hasMoved) HandleMove(position, beat);
+        if (hasMoved || beat != lastBeat) UpdateCountdown(beat, hasMoved);
         if (doingEnding) EndingUpdate();
         PlaceCountdown();
         if (won && controller.ValidInputWasTriggered()) EndLevel();
-        (lastPlanetPos, lastBeat) = (place, beat);
+        (lastPlanetPos, lastBeat) = (position, beat);
         if (gc.debug && Input.WentDown(KeyCode.F5)) Win();
         if (readySetGo) controller.responsive = false;
     }
@@ -109,8 +109,8 @@ public sealed class scnMinesweeper : QuorBase
         for (int i = 0; i < floors.Length; i++)
         {
             (int x, int y) = field.Pos(i);
-            var place = new Vector3(x - stage.width / 2f + 0.5f, y - stage.height / 2f + 0.5f, 0);
-            floors[i] = TileTemplates.MeshTile($"Floor ({x}, {y})", place, parent);
+            var position = new Vector3(x - stage.width / 2f + 0.5f, y - stage.height / 2f + 0.5f, 0);
+            floors[i] = TileTemplates.MakeMeshTile($"Floor ({x}, {y})", position, parent);
             TileTemplates.MakeSquare(floors[i], isLastStage ? TrackStyle.Standard : TrackStyle.Neon);
             floors[i].freeroam = floors[i].freeroamGenerated = floors[i].disableGlow = true;
             floors[i].SetTileColor(Color.Hex(colorIdle));
@@ -118,9 +118,9 @@ public sealed class scnMinesweeper : QuorBase
         selectedFloor = floors.Length / 2;
     }
 
-    private void Follow(Vector2 place, int beat)
+    private void HandleMove(Vector2 position, int beat)
     {
-        Vector2 step = place - lastPlanetPos;
+        Vector2 step = position - lastPlanetPos;
         selectedFloor += (int)MathF.Round(step.X) + (int)MathF.Round(step.Y) * Stage.width;
         timerStartPosition = beat;
         StopCountdownAudio();
@@ -137,18 +137,18 @@ public sealed class scnMinesweeper : QuorBase
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }
 
-    private void Count(int beat, bool hasMoved)
+    private void UpdateCountdown(int beat, bool hasMoved)
     {
         bool isOnHidden = field.tileValue[selectedFloor] == 0 && madeFirstMove;
         if (!(readySetGo || isOnHidden) || won || dead || doingEnding) return;
-        int last = CountdownBeats + timerStartPosition + 2, remaining = last - beat;
+        int endBeat = CountdownBeats + timerStartPosition + 2, remaining = endBeat - beat;
         // Also true if a long frame has skipped the last beat.
-        if (remaining <= 0 && lastBeat < last) Finish();
+        if (remaining <= 0 && lastBeat < endBeat) FinishCountdown();
         else if (!readySetGo && remaining > 0 && remaining <= CountdownBeats) uiController.txtCountdown.Content = $"{remaining}";
         if (hasMoved) ScheduleCountdownAudio(beat + 1, CountdownBeats);
     }
 
-    private void Finish()
+    private void FinishCountdown()
     {
         if (readySetGo)
         {
@@ -166,9 +166,9 @@ public sealed class scnMinesweeper : QuorBase
     /// </summary>
     private void PlaceCountdown()
     {
-        RectTransform place = uiController.txtCountdown.RectTransform;
-        if (won || isLastStage) place.AnchoredPosition = countdownHome;
-        else place.MoveXY(controller.camy.camobj.WorldToScreen(controller.chosenPlanet.Transform.Position));
+        RectTransform countdownTransform = uiController.txtCountdown.RectTransform;
+        if (won || isLastStage) countdownTransform.AnchoredPosition = countdownDefaultPosition;
+        else countdownTransform.MoveXY(controller.camy.camobj.WorldToScreen(controller.chosenPlanet.Transform.Position));
     }
 
     /// <summary>Schedules the ticks of a countdown. They get lower, so that players can hear how much time is left.</summary>
@@ -190,7 +190,7 @@ public sealed class scnMinesweeper : QuorBase
     private void StopCountdownAudio()
     {
         foreach (AudioSource tick in countdownTicks)
-            if (tick.Exists() && tick.ClipSeconds == 0) tick.Stop();
+            if (tick.Exists() && tick.PositionSeconds == 0) tick.Stop();
         countdownTicks.Clear();
     }
 
@@ -201,25 +201,25 @@ public sealed class scnMinesweeper : QuorBase
         (int x, int y) = field.Pos(selectedFloor);
         endingDistances = [.. Enumerable.Range(0, floors.Length).Select(index =>
             new Vector2(index % Stage.width - x, index / Stage.width - y).Length())];
-        Tweens.Call(SecondsToWin, Win).OnRealTime().WithTarget(this);
+        Tweens.Call(EndingSeconds, Win).OnRealTime().WithTarget(this);
     }
 
     private void EndingUpdate()
     {
         endingTimer += Time.Delta;
-        Color red = ShownColor(isRed: true, out bool isRedRainbow), blue = ShownColor(isRed: false, out bool isBlueRainbow);
+        Color red = GetLetterColor(isRed: true, out bool isRedRainbow), blue = GetLetterColor(isRed: false, out bool isBlueRainbow);
         for (int i = 0; i < floors.Length; i++)
         {
             (int x, int y) = field.Pos(i);
-            Color target = BoardPictures.At(x, y) switch
+            Color target = BoardPictures.CharacterAt(x, y) switch
             {
-                'R' => Lighter(isRedRainbow ? RainbowAt(x) : red),
-                'B' => Lighter(isBlueRainbow ? RainbowAt(x) : blue),
+                'R' => Lighten(isRedRainbow ? RainbowAt(x) : red),
+                'B' => Lighten(isBlueRainbow ? RainbowAt(x) : blue),
                 _ => Color.White,
             };
-            float share = Math.Clamp(SpreadTilesPerSecond * endingTimer - endingDistances[i], 0, 1);
-            floors[i].SetTileColor(Color.Mix(Color.Hex(colorIdle), target, share));
-            float scale = 1 + (GrownScale - 1) * share;
+            float fraction = Math.Clamp(EndingSpreadTilesPerSecond * endingTimer - endingDistances[i], 0, 1);
+            floors[i].SetTileColor(Color.Mix(Color.Hex(colorIdle), target, fraction));
+            float scale = 1 + (EndingTileScale - 1) * fraction;
             floors[i].Transform.LocalScale = new Vector3(scale, scale, 1);
         }
     }
@@ -227,14 +227,14 @@ public sealed class scnMinesweeper : QuorBase
     /// <summary>
     /// The colour of a planet for the letters. Very light ones become grey, because they couldn't be read on white.
     /// </summary>
-    private static Color ShownColor(bool isRed, out bool isRainbow)
+    private static Color GetLetterColor(bool isRed, out bool isRainbow)
     {
         Color saved = Persistence.GetPlayerColor(isRed), color = PlanetRenderer.ShownColor(saved);
         isRainbow = saved == PlanetRenderer.rainbowColor;
         return (color.R + color.G + color.B) / 3 >= 0.75f ? grey : color;
     }
 
-    private static Color Lighter(Color color) => Color.Mix(color, Color.White, 0.25f);
+    private static Color Lighten(Color color) => Color.Mix(color, Color.White, 0.25f);
 
     private Color RainbowAt(int column) =>
         Color.FromHsv(Math.Clamp((column - 5f) / (Stage.width - 10), 0, 1) % 1, 1, 1);
@@ -260,7 +260,7 @@ public sealed class scnMinesweeper : QuorBase
     {
         scrFloor floor = floors[index];
         int count = field.tileValue[index] - 1;
-        if (count > 0) TileTemplates.MineCount(floor, count, Color.Hex(colors[count]));
+        if (count > 0) TileTemplates.AddMineCount(floor, count, Color.Hex(colors[count]));
         floor.SetColor(Color.Hex(colorPressed));
         // Fade open tiles, so that players can see at a glance what is left.
         floor.SetOpacity(0.3f);
@@ -279,7 +279,7 @@ public sealed class scnMinesweeper : QuorBase
             Persistence.Save();
         }
         else uiController.txtCountdown.Content = QelString.Get("status.congratulations");
-        uiController.txtPressToStart.Get<scrPressToStart>()!.Ask("GoOn");
+        uiController.txtPressToStart.Get<scrPressToStart>()!.ShowPrompt("GoOn");
         scrFlash.Flash(Color.White.WithAlpha(0.3f));
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.Applause, MixerGroup.SfxParent);
         for (int i = 0; i < floors.Length; i++)
@@ -294,7 +294,7 @@ public sealed class scnMinesweeper : QuorBase
         floor.TweenOpacity(0, seconds, Ease.InCubic);
         floor.Transform.ScaleTo(0.5f, seconds, Ease.InCubic);
         floor.Transform.MoveYTo(floor.Transform.Position.Y - 2, seconds, Ease.InCubic);
-        floor.Transform.TurnTo(45, seconds, Ease.InCubic).OnComplete(() => floor.Object.SetActive(false));
+        floor.Transform.TurnLocallyTo(45, seconds, Ease.InCubic).OnComplete(() => floor.Object.SetActive(false));
     }
 
     private void Fail()
@@ -305,7 +305,7 @@ public sealed class scnMinesweeper : QuorBase
         Persistence.kaboomDeaths++;
         Persistence.Save();
         for (int i = 0; i < floors.Length; i++)
-            if (field.hasBomb[i]) ShowMine(i, i == selectedFloor ? 0 : 0.5f * Chance.Share);
+            if (field.hasBomb[i]) ShowMine(i, i == selectedFloor ? 0 : 0.5f * Chance.Fraction);
     }
 
     private void ShowMine(int index, float delaySeconds)

@@ -6,8 +6,8 @@ namespace Tessaroon;
 public sealed class MobileMenuDebug : QuorBase
 {
     /// <summary>Number of quick taps in the upper left corner that open the panel, if the game services allow it.</summary>
-    private const int SecretTaps = 7;
-    private const float SecretSeconds = 3, CornerShare = 0.15f;
+    private const int TapsToOpen = 7;
+    private const float MaxTappingSeconds = 3, CornerFraction = 0.15f;
     private const string AchievementsKey = "achievementsFirstTime", TestSound = "sndPowerDown";
 
     public MobileMenuController menuController = null!;
@@ -17,7 +17,7 @@ public sealed class MobileMenuDebug : QuorBase
     public AudioSource soundTest = null!;
 
     private int taps;
-    private double firstTapAt;
+    private double firstTapTime;
 
     public override void OnCreate()
     {
@@ -27,7 +27,7 @@ public sealed class MobileMenuDebug : QuorBase
 
     public override void Update()
     {
-        if (GameServices.Instance.DebugIsPosible && !debugPanel.ActiveSelf && HasSecretTaps()) EnableDebug();
+        if (GameServices.Instance.DebugIsPosible && !debugPanel.ActiveSelf && HasTappedEnough()) EnableDebug();
     }
 
     public void EnableDebug()
@@ -42,11 +42,11 @@ public sealed class MobileMenuDebug : QuorBase
         debugPanel.SetActive(false);
     }
 
-    public void CompleteFirst5() => BeginAgain(Persistence.CompleteFirst5);
-    public void CompleteMain() => BeginAgain(Persistence.CompleteAllMainLevels);
-    public void UnlockBonus() => BeginAgain(Persistence.CompleteAllMainLevelsAndSpeedTrials);
-    public void BeatFirstWorld() => BeginAgain(Persistence.CompleteFirst);
-    public void Complete100Percent() => BeginAgain(Persistence.Complete100);
+    public void CompleteFirst5() => ChangeProgressAndReload(Persistence.CompleteFirst5);
+    public void CompleteMain() => ChangeProgressAndReload(Persistence.CompleteAllMainLevels);
+    public void UnlockBonus() => ChangeProgressAndReload(Persistence.CompleteAllMainLevelsAndSpeedTrials);
+    public void BeatFirstWorld() => ChangeProgressAndReload(Persistence.CompleteFirst);
+    public void Complete100Percent() => ChangeProgressAndReload(Persistence.Complete100);
 
     public void BeatSelectedWorld()
     {
@@ -92,22 +92,22 @@ public sealed class MobileMenuDebug : QuorBase
     /// <summary>Makes the game give the achievements for the saved progress again at its next start.</summary>
     public void ClearKey() => KeyValueStore.Delete(AchievementsKey);
 
-    private static void BeginAgain(Action progress)
+    private static void ChangeProgressAndReload(Action changeProgress)
     {
-        progress();
+        changeProgress();
         GoToLevelSelect();
     }
 
-    private bool HasSecretTaps()
+    private bool HasTappedEnough()
     {
         if (Input.Touches is not [{ Phase: TouchPhase.Began } touch, ..]) return false;
-        bool isInCorner = touch.Position.X < Window.Width * CornerShare && touch.Position.Y > Window.Height * (1 - CornerShare);
-        if (!isInCorner || Time.RealNow - firstTapAt > SecretSeconds)
+        bool isInCorner = touch.Position.X < Window.Width * CornerFraction && touch.Position.Y > Window.Height * (1 - CornerFraction);
+        if (!isInCorner || Time.RealNow - firstTapTime > MaxTappingSeconds)
         {
-            firstTapAt = Time.RealNow;
+            firstTapTime = Time.RealNow;
             taps = 0;
         }
         if (isInCorner) taps++;
-        return taps >= SecretTaps;
+        return taps >= TapsToOpen;
     }
 }

@@ -44,7 +44,7 @@ public sealed class scnMobileMenu : LevelSelectBase
         menuController.LoadMapAsync(map);
         titleScreen = (MobileMenuTitleScreen)menuController.map!.rootGroup[0];
         titleScreen.title.SetLoading(true);
-        if (!MobileMenuTutorial.IsNeeded) tutorialController.StepAside();
+        if (!MobileMenuTutorial.IsNeeded) tutorialController.HideTutorial();
         menuController.JumpToScreen(titleScreen, instant: true);
         menuController.ShowButtons(false, instant: true);
         menuController.Enabled = false;
@@ -60,13 +60,13 @@ public sealed class scnMobileMenu : LevelSelectBase
     private void OnFinishLoading()
     {
         // These methods check whether the tutorial or the request for a review is due, and show it if so.
-        bool isTaught = tutorialController.TryRunTutorial(), isAsked = reviewPromptController.TryRunReviewPrompt();
-        if (!isTaught && !isAsked)
+        bool isTutorialShown = tutorialController.TryRunTutorial(), isReviewPromptShown = reviewPromptController.TryRunReviewPrompt();
+        if (!isTutorialShown && !isReviewPromptShown)
         {
             conductor.song2!.FadeTo(1, MusicFadeSeconds);
             menuController.JumpToMenuEntrance();
         }
-        uiController.ShowOldAchievements();
+        uiController.TryShowRetroactiveAchievements();
         uiController.pauseButton.Object.SetActive(!controller.paused);
         controller.responsive = true;
         firstTimeLoadingScene = false;

@@ -12,8 +12,8 @@ public static partial class Persistence
     {
         foreach (SavedValue value in SavedValue.All)
         {
-            if (value.CloudRule == CloudRule.None) continue;
-            if (!value.HasName) value.Merge(cloud, "", firstTime);
+            if (value.CloudRule == CloudMergeRule.None) continue;
+            if (!value.HasPlaceholder) value.Merge(cloud, "", firstTime);
             else foreach (string world in GCNS.allWorlds) value.Merge(cloud, dd(IndexOf(world)), firstTime);
         }
         foreach (string world in GCNS.allWorlds.Where(QelUtils.IsPemmel)) MergeMedals(cloud, world);
@@ -21,7 +21,7 @@ public static partial class Persistence
 
     private static void MergeMedals(PlayerPrefsJson cloud, string world)
     {
-        int[] theirs = MedalsOf(world, savedMedals.In(cloud, world));
+        int[] theirs = ParseMedals(world, savedMedals.ReadFrom(cloud, world));
         SetMedalsForDLCLevel(world, GetMedalsForDLCLevel(world).Zip(theirs, Math.Max).ToArray());
     }
 }

@@ -6,23 +6,23 @@ public static partial class Persistence
     /// <summary>Reads the save files. If one is damaged, it is put aside under another name, and its backup is used.</summary>
     public static void Load()
     {
-        LaterCopy.NoteFiles();
+        LaterCopy.RecordHashes();
         PlayerPrefsJson.nonSyncedKeys =
-            [.. SavedValue.All.Where(static value => value.Place == SavePlace.Device).Select(static value => value.Key)];
+            [.. SavedValue.All.Where(static value => value.Location == SaveLocation.Device).Select(static value => value.Key)];
         bool isAllRead = true;
         foreach (SaveFileType type in PlayerPrefsJson.AllSaveFileTypes) isAllRead &= LoadFile(type);
         if (isAllRead)
         {
-            SortKeysIntoFiles();
+            MoveKeysToTheirFiles();
             ConvertOldSettings();
         }
         // A save without a version counts as current, because converting an old one erases some results.
         int version = VersionOf(generalPrefs) ?? GCNS.releaseNumber;
-        if (savedLevel.IsSet && (version <= 34 || generalPrefs.Get<object?>(savedLevel.Key, null) is int))
+        if (savedCurrentLevelName.IsSet && (version <= 34 || generalPrefs.Get<object?>(savedCurrentLevelName.Key, null) is int))
             savedCurrentLevel = "0-0";
         if (version <= 47) ResetXtraWorlds();
         LoadCalibrationPresets();
-        pemmelStoryProgress = StoryProgressOfResults(pemmelStoryProgress);
+        pemmelStoryProgress = StoryProgressFromResults(pemmelStoryProgress);
         generalPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         customPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         // Create missing files. If another copy of the game was started first, this one can't write them yet, but remembers the
@@ -53,13 +53,13 @@ public static partial class Persistence
             if (!isRead) PlayerPrefsJson.MarkCorruptFile(type, backup: true);
             Register(type, dict);
             if (isRead || isMissing) return true;
-            PersistenceSaver.Tell(static notification => notification.ShowDamagedSave());
+            PersistenceSaver.Notify(static notification => notification.ShowDamagedSave());
             return false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // If the file couldn't be read, no store has taken it over, so saving doesn't replace it.
-            NoteTrouble(error);
+            ReportError(error);
             return false;
         }
     }
@@ -68,7 +68,7 @@ public static partial class Persistence
     {
         var store = new PlayerPrefsJson(type, dict);
         PlayerPrefsJson.AddSaveFile(type, store);
-        store.TakeFile();
+        store.AllowReplacingFile();
         return store;
     }
 
@@ -76,31 +76,31 @@ public static partial class Persistence
     /// Moves keys to the file that they belong to. Older versions kept the results of level files in the general file. The other
     /// direction helps players whose files were swapped.
     /// </summary>
-    private static void SortKeysIntoFiles()
+    private static void MoveKeysToTheirFiles()
     {
         try
         {
-            MoveKeys(generalPrefs, customPrefs, IsOfCustomFile);
-            MoveKeys(customPrefs, generalPrefs, static key => !IsOfCustomFile(key));
+            MoveKeys(generalPrefs, customPrefs, BelongsInCustomFile);
+            MoveKeys(customPrefs, generalPrefs, static key => !BelongsInCustomFile(key));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            NoteTrouble(error);
+            ReportError(error);
         }
     }
 
     /// <summary>Saves the file that gets the keys before removing them from the other one, so that none can be lost.</summary>
-    private static void MoveKeys(PlayerPrefsJson from, PlayerPrefsJson to, Predicate<string> belongs)
+    private static void MoveKeys(PlayerPrefsJson from, PlayerPrefsJson to, Predicate<string> shouldMove)
     {
-        string[] keys = from.Keys.Where(key => belongs(key) && !to.HasKey(key)).ToArray();
+        string[] keys = from.Keys.Where(key => shouldMove(key) && !to.HasKey(key)).ToArray();
         if (keys.Length == 0) return;
         foreach (string key in keys) from.CopyKey(key, to);
         to.Save();
         foreach (string key in keys) from.RemoveKey(key);
     }
 
-    private static bool IsOfCustomFile(string key) =>
-        SavedValue.All.Any(value => value.Place == SavePlace.CustomLevels && value.Owns(key));
+    private static bool BelongsInCustomFile(string key) =>
+        SavedValue.All.Any(value => value.Location == SaveLocation.CustomLevels && value.MatchesKey(key));
 
     private static void ConvertOldSettings()
     {
@@ -139,7 +139,7 @@ public static partial class Persistence
     /// The story continues with the scene after the last completed world. Players who quit at the results of that world haven't
     /// seen the scene yet.
     /// </summary>
-    private static int StoryProgressOfResults(int progress)
+    private static int StoryProgressFromResults(int progress)
     {
         if (progress <= 5 && IsBeaten("T5")) return 6;
         if (progress <= 3 && IsBeaten("T4")) return 4;

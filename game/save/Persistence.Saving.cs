@@ -3,7 +3,7 @@ namespace Tessaroon;
 // Writes the saved values to the disk.
 public static partial class Persistence
 {
-    private static bool isTroubleKnown;
+    private static bool hasReportedError;
 
     /// <summary>
     /// Saves soon after the last of several requests, while the game continues. An instant save waits for the disk.
@@ -11,13 +11,13 @@ public static partial class Persistence
     public static void Save(bool instant = false)
     {
         if (instant) SaveAction();
-        else PersistenceSaver.StartWaiting();
+        else PersistenceSaver.ScheduleSave();
     }
 
-    public static void SaveAction()
+    private static void SaveAction()
     {
         WriteSaveToDisk();
-        MeetCloud();
+        SyncWithCloud();
     }
 
     /// <summary>Returns when everything is on the disk, or when that has failed.</summary>
@@ -32,7 +32,7 @@ public static partial class Persistence
         {
             // NoteOutcome reads the error from the task.
         }
-        NoteOutcome(writes);
+        ReportOutcome(writes);
     }
 
     /// <summary>Collects the current values, and writes them on another thread.</summary>
@@ -49,23 +49,23 @@ public static partial class Persistence
     /// <summary>
     /// Tells the player about a failure, but only once until a save succeeds again. The values stay in memory for the next save.
     /// </summary>
-    internal static void NoteOutcome(Task writes)
+    internal static void ReportOutcome(Task writes)
     {
-        if (writes.Exception == null) isTroubleKnown = false;
-        else NoteTrouble(writes.Exception.Flatten().InnerExceptions[0]);
+        if (writes.Exception == null) hasReportedError = false;
+        else ReportError(writes.Exception.Flatten().InnerExceptions[0]);
     }
 
-    internal static void MeetCloud()
+    internal static void SyncWithCloud()
     {
         GameServices services = GameServices.Instance;
         if (services.Initialized && services.IsLoadStatusComplete) services.LoadGame();
     }
 
-    private static void NoteTrouble(Exception error)
+    private static void ReportError(Exception error)
     {
         Log.Warning($"The save files could not be read or written: {error.Message}");
-        if (isTroubleKnown) return;
-        isTroubleKnown = true;
-        PersistenceSaver.Tell(notification => notification.ShowNotSaved(SafeFile.TroubleOf(error)));
+        if (hasReportedError) return;
+        hasReportedError = true;
+        PersistenceSaver.Notify(notification => notification.ShowNotSaved(SafeFile.ProblemKeyOf(error)));
     }
 }

@@ -8,9 +8,9 @@ public static partial class Persistence
 {
     private const string VersionKey = "version", CalibrationKey = "calibrationPresets";
 
-    public static readonly int MaxDifficulty = Enum.GetValues<Difficulty>().Length - 1;
+    private static readonly int MaxDifficulty = Enum.GetValues<Difficulty>().Length - 1;
 
-    private static (string Path, bool IsFeatured) lastAsked = ("", false);
+    private static (string Path, bool IsFeatured) lastFeaturedCheck = ("", false);
 
     /// <summary>The app's folder on a phone. Always null at present, because nothing sets it.</summary>
     public static string? AndroidPath;
@@ -25,7 +25,7 @@ public static partial class Persistence
     public static PlayerPrefsJson customPrefs => PlayerPrefsJson.Select(SaveFileType.CustomWorld);
 
     // An explicit static constructor also makes sure that all saved values are declared before Load goes through them.
-    static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents || IsInBuiltInLevel;
+    static Persistence() => LevelEventInfo.CheckProEvents = static () => enableProEvents || IsInBuiltInLevel;
 
     /// <summary>
     /// Whether one of the game's own levels is open outside the editor. They may use pro events even if the player hasn't enabled
@@ -37,16 +37,16 @@ public static partial class Persistence
     /// <summary>Caches the last answer, because this is called for each event of a level.</summary>
     private static bool IsFeatured(string path)
     {
-        if (path != lastAsked.Path) lastAsked = (path, Content.Contains(path));
-        return lastAsked.IsFeatured;
+        if (path != lastFeaturedCheck.Path) lastFeaturedCheck = (path, Content.ContainsPath(path));
+        return lastFeaturedCheck.IsFeatured;
     }
 
     /// <summary>Returns to the state before <see cref="Load"/>, for several starts in one program.</summary>
-    internal static void Forget()
+    internal static void Unload()
     {
-        SavedText.Finish();
-        PlayerPrefsJson.ForgetAll();
-        KeyValueStore.Forget();
-        isTroubleKnown = false;
+        BackgroundTextFile.WaitForAll();
+        PlayerPrefsJson.UnloadAll();
+        KeyValueStore.Unload();
+        hasReportedError = false;
     }
 }

@@ -5,9 +5,9 @@ namespace Tessaroon;
 /// <summary>Saves after half a second without another request. Survives scene changes.</summary>
 internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
 {
-    private const float QuietSeconds = 0.5f;
+    private const float DelaySeconds = 0.5f;
 
-    private Routine? waiting;
+    private Routine? pendingSave;
 
     /// <summary>
     /// If a save is still waiting when the game closes or the scene changes, it is done at once. Between scenes, nobody notices
@@ -15,46 +15,46 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
     /// </summary>
     static PersistenceSaver()
     {
-        Application.Closing += WriteWhatWaits;
-        Scenes.ActiveChanged += static _ => WriteWhatWaits();
+        Application.Closing += FlushPendingSave;
+        Scenes.ActiveChanged += static _ => FlushPendingSave();
     }
 
     /// <summary>Starts the wait again with each request. If the program is already quitting, saves immediately.</summary>
-    public static void StartWaiting()
+    public static void ScheduleSave()
     {
         if (Instance is not { } saver)
         {
             Persistence.WriteSaveToDisk();
             return;
         }
-        saver.waiting?.Stop();
-        saver.waiting = saver.StartRoutine(SaveAfterQuiet());
+        saver.pendingSave?.Stop();
+        saver.pendingSave = saver.StartRoutine(SaveAfterDelay());
     }
 
     /// <summary>
     /// Shows a notification once there is a scene in which the player can see it, because saves are read before the first one.
     /// Several messages are shown one after the other: a full disk may cause more than one.
     /// </summary>
-    public static void Tell(Action<Notification> message) => Instance?.StartRoutine(ShowWhenSeen(message));
+    public static void Notify(Action<Notification> show) => Instance?.StartRoutine(ShowWhenPossible(show));
 
-    private static void WriteWhatWaits()
+    private static void FlushPendingSave()
     {
-        if (Present?.waiting is { IsDone: false }) Persistence.WriteSaveToDisk();
+        if (ExistingInstance?.pendingSave is { IsDone: false }) Persistence.WriteSaveToDisk();
     }
 
-    private static IEnumerator SaveAfterQuiet()
+    private static IEnumerator SaveAfterDelay()
     {
-        yield return Wait.RealSeconds(QuietSeconds);
+        yield return Wait.RealSeconds(DelaySeconds);
         Task writes = Persistence.BeginSaving();
         yield return Wait.Until(() => writes.IsCompleted);
-        Persistence.NoteOutcome(writes);
-        Persistence.MeetCloud();
+        Persistence.ReportOutcome(writes);
+        Persistence.SyncWithCloud();
     }
 
-    private static IEnumerator ShowWhenSeen(Action<Notification> message)
+    private static IEnumerator ShowWhenPossible(Action<Notification> show)
     {
         yield return Wait.Until(static () =>
             Scenes.Loaded.Count > 0 && Scenes.Active.Name != GCNS.sceneSplash && !Notification.IsShown);
-        message(Notification.instance);
+        show(Notification.instance);
     }
 }

@@ -6,9 +6,9 @@ namespace Tessaroon;
 public static class BuiltInLevels
 {
     /// <summary>
-    /// Path of a level's file. While a built-in level is playing, <paramref name="levelPath"/> is the level's name, not a path.
+    /// Path of a level's file. While a built-in level is playing, <paramref name="levelPathOrName"/> is the level's name, not a path.
     /// </summary>
-    public static string FileOf(string levelPath) => QuorBase.isInternalLevel ? PathOf(levelPath) : levelPath;
+    public static string FilePathOf(string levelPathOrName) => QuorBase.isInternalLevel ? PathOf(levelPathOrName) : levelPathOrName;
 
     /// <summary>
     /// Whether the part before the hyphen is the key of a world in the world table, as in the names of built-in levels. Tools

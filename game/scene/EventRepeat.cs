@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// <param name="IntervalBeats">
 /// Beats between repetitions; if 0 or less, the events are repeated once for each of the next tiles.
 /// </param>
-/// <param name="OnCurrentTile">
+/// <param name="IsAttachedToEachTile">
 /// For repetitions on the next tiles: whether each one belongs to its own tile. Otherwise, all belong to the event's tile and
 /// start with a delay.
 /// </param>
-public readonly record struct EventRepeat(int Count, float IntervalBeats, bool OnCurrentTile);
+public readonly record struct EventRepeat(int Count, float IntervalBeats, bool IsAttachedToEachTile);

@@ -4,10 +4,10 @@ namespace Tessaroon;
 public sealed class EventRepeats
 {
     /// <summary>Limit for all repetitions in a level together, because each one is an effect that takes memory.</summary>
-    private const int MostInLevel = 500_000;
+    private const int MaxRepetitionsPerLevel = 500_000;
 
-    private readonly Dictionary<int, Dictionary<string, EventRepeat>> byTile = [];
-    private int left = MostInLevel;
+    private readonly Dictionary<int, Dictionary<string, EventRepeat>> repeatsByTile = [];
+    private int remaining = MaxRepetitionsPerLevel;
 
     public EventRepeats(IEnumerable<LevelEvent> events)
     {
@@ -18,20 +18,20 @@ public sealed class EventRepeats
     /// <summary>
     /// How often the event is repeated, by the first of its tags that is repeated on its tile. Without such a tag, not at all.
     /// </summary>
-    public EventRepeat Of(LevelEvent evnt)
+    public EventRepeat RepeatFor(LevelEvent evnt)
     {
-        if (evnt["eventTag"] is string tags && byTile.TryGetValue(evnt.floor, out Dictionary<string, EventRepeat>? onTile))
+        if (evnt["eventTag"] is string tags && repeatsByTile.TryGetValue(evnt.floor, out Dictionary<string, EventRepeat>? repeatsByTag))
             foreach (string tag in tags.Split(' '))
-                if (onTile.TryGetValue(tag, out EventRepeat repeat)) return Limited(repeat);
+                if (repeatsByTag.TryGetValue(tag, out EventRepeat repeat)) return ApplyLimit(repeat);
         return default;
     }
 
-    private EventRepeat Limited(EventRepeat repeat)
+    private EventRepeat ApplyLimit(EventRepeat repeat)
     {
-        if (repeat.Count > left && left > 0)
-            Log.Warning($"The level repeats its events more than {MostInLevel} times; further events are not repeated");
-        repeat = repeat with { Count = Math.Min(repeat.Count, left) };
-        left -= repeat.Count;
+        if (repeat.Count > remaining && remaining > 0)
+            Log.Warning($"The level repeats its events more than {MaxRepetitionsPerLevel} times; further events are not repeated");
+        repeat = repeat with { Count = Math.Min(repeat.Count, remaining) };
+        remaining -= repeat.Count;
         return repeat;
     }
 
@@ -39,14 +39,14 @@ public sealed class EventRepeats
     {
         bool isByBeat = evnt.Get<RepeatType>("repeatType") == RepeatType.Beat;
         string countKey = isByBeat ? "repetitions" : "floorCount";
-        int count = evnt.GetInt(countKey), most = evnt.info.propertiesInfo[countKey].int_max;
-        if (count > most)
+        int count = evnt.GetInt(countKey), max = evnt.info.propertiesInfo[countKey].int_max;
+        if (count > max)
         {
-            Log.Warning($"Tile {evnt.floor} repeats events {count} times, but only {most} are possible");
-            count = most;
+            Log.Warning($"Tile {evnt.floor} repeats events {count} times, but only {max} are possible");
+            count = max;
         }
         var repeat = new EventRepeat(count, isByBeat ? evnt.GetFloat("interval") : -1, evnt.GetBool("executeOnCurrentFloor"));
-        if (!byTile.TryGetValue(evnt.floor, out Dictionary<string, EventRepeat>? onTile)) byTile[evnt.floor] = onTile = [];
-        foreach (string tag in (evnt["tag"] as string ?? "").Split(' ')) onTile[tag] = repeat;
+        if (!repeatsByTile.TryGetValue(evnt.floor, out Dictionary<string, EventRepeat>? repeatsByTag)) repeatsByTile[evnt.floor] = repeatsByTag = [];
+        foreach (string tag in (evnt["tag"] as string ?? "").Split(' ')) repeatsByTag[tag] = repeat;
     }
 }

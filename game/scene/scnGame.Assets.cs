@@ -5,10 +5,10 @@ namespace Tessaroon;
 /// <summary>Loads the files that a level refers to: its song, and the pictures of its decorations.</summary>
 public sealed partial class scnGame
 {
-    private const float SongNotFoundSeconds = 1.25f, SongUnreadableSeconds = 5;
+    private const float SongNotFoundMessageSeconds = 1.25f, SongUnreadableMessageSeconds = 5;
 
     /// <summary>The song of the last attempt. If a level restarts in a new scene, the song needn't be loaded again.</summary>
-    private static (string Key, AudioClip Clip)? songOfLastTry;
+    private static (string Key, AudioClip Clip)? reusableSong;
 
     private Routine? songLoad;
 
@@ -19,12 +19,12 @@ public sealed partial class scnGame
     /// Whether presses can't start a run yet, because the song is neither loaded nor known to be missing. A long song can play
     /// from its beginning while it is still being read, but a run from a checkpoint needs all of it.
     /// </summary>
-    public bool isLoadingSong => songLoad is { IsDone: false } || (GCS.checkpointNum > 0 && isReadingSong);
+    public bool isWaitingForSong => songLoad is { IsDone: false } || (GCS.checkpointNum > 0 && isReadingSong);
     public bool isReadingSong => conductor.song.Clip is { IsBeingRead: true };
 
     public void ReloadAssets(bool force, bool reloadDecorations)
     {
-        if (isLevelEditor) UnloadPicturesOfOthers();
+        if (isLevelEditor) UnloadPicturesOfOtherLevels();
         ReloadSong(force);
         UpdateBackgroundSprites();
         if (reloadDecorations && force) UpdateDecorationObjects(reloadDecorations: false);
@@ -52,9 +52,9 @@ public sealed partial class scnGame
     /// <summary>
     /// Unloads the pictures of other levels. The editor may open many levels, each with hundreds of megabytes of pictures.
     /// </summary>
-    private void UnloadPicturesOfOthers()
+    private void UnloadPicturesOfOtherLevels()
     {
-        imgHolder.MarkAllUnused(besides: NamedFiles.In(levelData).ToHashSet<string?>());
+        imgHolder.MarkAllUnused(except: FileReferences.In(levelData).ToHashSet<string?>());
         imgHolder.Unload(onlyIfUnused: true);
     }
 
@@ -63,16 +63,16 @@ public sealed partial class scnGame
         songLoad?.Stop();
         songLoad = null;
         string? name = isInternalLevel && levelPath == "1-X" && IsHalloweenWeek() ? QelConstants.halloweenMusic : levelData.songFilename;
-        if (string.IsNullOrEmpty(name)) ForgetSong();
+        if (string.IsNullOrEmpty(name)) UnloadSong();
         else songLoad = StartRoutine(LoadSong(name, force));
     }
 
-    public void HandSongOn()
+    public void KeepSongForNextScene()
     {
-        if (currentSongKey != null && conductor.song.Clip is { } clip) songOfLastTry = (currentSongKey, clip);
+        if (currentSongKey != null && conductor.song.Clip is { } clip) reusableSong = (currentSongKey, clip);
     }
 
-    private void ForgetSong()
+    private void UnloadSong()
     {
         // Take the clip from the audio source first, which would otherwise keep its samples in memory.
         conductor.song.Clip = null;
@@ -83,13 +83,13 @@ public sealed partial class scnGame
     private IEnumerator LoadSong(string name, bool force)
     {
         string? path = isInternalLevel
-            ? ShippedSounds.PathOfLevel(name, controller.levelName!)
-            : LevelFiles.Find(levelFile, name, out _);
+            ? ShippedSounds.FindPathInLevelFolder(name, controller.levelName!)
+            : LevelFiles.Find(levelFilePath, name, out _);
         string key = path == null ? "" : AudioManager.ExternalKey(path);
         if (!force && key == currentSongKey) yield break;
-        ForgetSong();
-        if (songOfLastTry is { } last && last.Key == key) audioManager.audioLib[key] = last.Clip;
-        songOfLastTry = null;
+        UnloadSong();
+        if (reusableSong is { } last && last.Key == key) audioManager.audioLib[key] = last.Clip;
+        reusableSong = null;
         if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path, mp3Streaming: true);
         if (audioManager.audioLib.TryGetValue(key, out AudioClip? clip))
         {
@@ -97,13 +97,13 @@ public sealed partial class scnGame
             currentSongKey = key;
             yield break;
         }
-        string called = QelUtils.PlainName(name);
+        string displayName = QelUtils.SafeDisplayName(name);
         // Programs that save music from videos often name any format "mp3", so show the player the real format.
-        if (AudioFile.ForeignFormatOf(path) is { } format && !name.EndsWith(format, StringComparison.OrdinalIgnoreCase))
-            called += $" ({format})";
+        if (AudioFile.DetectUnsupportedFormat(path) is { } format && !name.EndsWith(format, StringComparison.OrdinalIgnoreCase))
+            displayName += $" ({format})";
         string text = QelString.Get(path == null ? "editor.notification.songNotFound" : "editor.notification.songUnreadable",
-            new Dictionary<string, object?> { ["file"] = called });
-        if (isLevelEditor) editor.ShowNotification(text, null, path == null ? SongNotFoundSeconds : SongUnreadableSeconds);
+            new Dictionary<string, object?> { ["file"] = displayName });
+        if (isLevelEditor) editor.ShowNotification(text, null, path == null ? SongNotFoundMessageSeconds : SongUnreadableMessageSeconds);
         else
         {
             Log.Warning($"The song \"{name}\" of {levelPath} is missing or broken; the level goes on without it");
@@ -125,7 +125,7 @@ public sealed partial class scnGame
     internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status)
     {
         TextureManager.CustomSprite? sprite =
-            LevelFiles.Find(levelFile, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
+            LevelFiles.Find(levelFilePath, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
         if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
         return sprite;
     }
@@ -134,6 +134,6 @@ public sealed partial class scnGame
     /// Called before any picture is read, except when a built-in level is played. Limits the sizes of the pictures, because a
     /// level may use more than fits into memory.
     /// </summary>
-    public void ShareRoomOfPictures() => imgHolder.ShareRoom(NamedFiles.In(levelData, isMain: false)
-        .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>());
+    public void LimitPictureSizes() => imgHolder.CalculatePixelLimit(FileReferences.In(levelData, isMain: false)
+        .Select(name => LevelFiles.Find(levelFilePath, name, out _)).OfType<string>());
 }

@@ -26,11 +26,11 @@ public sealed partial class scnGame
         floorSpritesLoaded = true;
     }
 
-    /// <param name="look">The track settings, or a ColorTrack event.</param>
-    private void LoadTileTexture(LevelEvent look)
+    /// <param name="trackStyle">The track settings, or a ColorTrack event.</param>
+    private void LoadTileTexture(LevelEvent trackStyle)
     {
-        if (look["trackTexture"] is not string { Length: > 0 } name) return;
-        if (LevelFiles.Find(levelFile, name, out LoadResult status) is { } path) imgHolder.AddTexture(name, out status, path);
+        if (trackStyle["trackTexture"] is not string { Length: > 0 } name) return;
+        if (LevelFiles.Find(levelFilePath, name, out LoadResult status) is { } path) imgHolder.AddTexture(name, out status, path);
         if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
     }
 
@@ -42,16 +42,16 @@ public sealed partial class scnGame
         bool showsImage = !string.IsNullOrEmpty(levelData.bgImage) && Persistence.visualQuality != VisualQuality.Low;
         custBG.baseSprite = showsImage ? LoadImage(levelData.bgImage!, out _) : null;
         SetStartingBG();
-        controller.lofiBackground.OrNull()?.Show(levelFile);
+        controller.lofiBackground.OrNull()?.Show(levelFilePath);
     }
 
     /// <summary>Applies the background settings of the level, and undoes what effects have changed.</summary>
-    public void SetStartingBG()
+    private void SetStartingBG()
     {
         controller.camy.Bgcamstatic.ClearColor = levelData.backgroundColor;
-        ShowStartingImage();
-        bool hasDefault = levelData.bgShowDefaultBGIfNoImage && (levelData.bgShowDefaultBGTile || levelData.showBGShape);
-        editorBG.OrNull()?.SetActive(string.IsNullOrEmpty(levelData.bgImage) && hasDefault);
+        ResetBackgroundImage();
+        bool hasDefaultBackground = levelData.bgShowDefaultBGIfNoImage && (levelData.bgShowDefaultBGTile || levelData.showBGShape);
+        editorBG.OrNull()?.SetActive(string.IsNullOrEmpty(levelData.bgImage) && hasDefaultBackground);
         if (tutorialBackground.Exists()) SetDefaultBackground(tutorialBackground);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class scnGame
     {
         if (!videoBG.Exists()) return;
         string? name = levelData.bgVideo;
-        string? path = string.IsNullOrEmpty(name) ? null : LevelFiles.Find(levelFile, name, out _);
+        string? path = string.IsNullOrEmpty(name) ? null : LevelFiles.Find(levelFilePath, name, out _);
         videoBG.Object.SetActive(path != null);
         if (path == null) return;
         videoBG.Path = path;
@@ -68,7 +68,7 @@ public sealed partial class scnGame
         videoBG.Prepare();
     }
 
-    private void ShowStartingImage()
+    private void ResetBackgroundImage()
     {
         // In the last run, a looping picture may have followed the camera in steps. Forget these, so that they don't affect the
         // next run.
@@ -88,7 +88,7 @@ public sealed partial class scnGame
     private void SetDefaultBackground(TutorialBackground background)
     {
         background.tile.OrNull()?.Object.SetActive(levelData.bgShowDefaultBGTile);
-        background.Get<FarSky>()?.SetLevel(levelData.Hash);
+        background.Get<ParallaxSky>()?.PositionOrbits(levelData.Hash);
         background.SetTileColor(levelData.bgDefaultBGTileColor);
         background.SetShapeType(levelData.bgShapeType);
         if (levelData.bgShapeType == BGShapeType.SingleColor) background.SetShapeColor(levelData.bgDefaultBGShapeColor);

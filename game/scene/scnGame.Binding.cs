@@ -51,10 +51,10 @@ public sealed partial class scnGame
             effect.runManually = true;
             return;
         }
-        Dictionary<string, List<scrDecoration>> byTag = scrDecorationManager.instance.hitboxEventTagDecorations;
+        Dictionary<string, List<scrDecoration>> decorationsByTag = scrDecorationManager.instance.hitboxEventTagDecorations;
         foreach (string tag in tags.Split(' '))
         {
-            if (!byTag.TryGetValue(tag, out List<scrDecoration>? decorations)) continue;
+            if (!decorationsByTag.TryGetValue(tag, out List<scrDecoration>? decorations)) continue;
             foreach (scrDecoration decoration in decorations) decoration.hitboxEvents.Add(effect);
             effect.runManually = true;
         }

@@ -14,17 +14,17 @@ public sealed partial class scnGame
         foreach (LevelEvent evnt in events)
         {
             if (!evnt.active || evnt["bgImage"] is not string { Length: > 0 }) continue;
-            EventRepeat repeat = repeats.Of(evnt);
-            bool[]? waitsFor = conditions.Of(evnt);
-            for (int i = 0; i <= repeat.Count && FindRepetition(evnt, repeat, i, floors, out int tile, out float offsetDeg); i++)
+            EventRepeat repeat = repeats.RepeatFor(evnt);
+            bool[]? conditionFlags = conditions.ConditionFlagsFor(evnt);
+            for (int i = 0; i <= repeat.Count && TryFindRepetition(evnt, repeat, i, floors, out int tile, out float offsetDeg); i++)
             {
                 var effect = floors[tile].Add<ffxCustomBackgroundPlus>();
                 effect.SetStartTime(conductor.bpm, evnt.GetFloat("angleOffset") + offsetDeg);
-                effect.TakeImage(evnt);
+                effect.DecodeWithImage(evnt);
                 floors[tile].AddEffect(effect);
                 BindToHitboxes(effect, evnt);
-                if (waitsFor == null) continue;
-                effect.conditionalInfo = waitsFor;
+                if (conditionFlags == null) continue;
+                effect.conditionalInfo = conditionFlags;
                 break;
             }
         }

@@ -3,22 +3,22 @@ namespace Tessaroon;
 /// <summary>Loads a level: reads its file, builds the tiles and applies its events.</summary>
 public sealed partial class scnGame
 {
-    private const int VersionWithShortPauses = 9;
+    private const int LevelVersionWithShortPauses = 9;
 
-    private static string offeredFor = "";
+    private static string proEventsOfferedPath = "";
 
     /// <summary>
     /// False if the level can't be read or is too short to play. The level browser then opens, with a message on top.
     /// </summary>
-    public bool LoadAndPlayLevel(string path)
+    private bool LoadAndPlayLevel(string path)
     {
-        if (!LoadLevel(path, out LoadResult status)) return FailToLoad(status);
+        if (!LoadLevel(path, out LoadResult status)) return HandleLoadingFailure(status);
         if (isLevelEditor) editor.RefreshFilenameText();
 
-        if (!isLevelEditor && levelData.LacksProEvents) OfferProEvents(path);
+        if (!isLevelEditor && levelData.HasInactiveProEvents) OfferProEvents(path);
 
         story = isInternalLevel && !isLevelEditor ? StoryLevels.Find(path) : null;
-        story?.Prepare?.Invoke(levelData);
+        story?.PrepareData?.Invoke(levelData);
         // Load the song first: it is read on other threads, and the player can't start while it is loading.
         ReloadAssets(force: true, reloadDecorations: false);
         RemakePath(applyEventsToFloors: false, remakeLevel: true);
@@ -28,7 +28,7 @@ public sealed partial class scnGame
         levelMaker.DrawMultiPlanet(false);
         levelMaker.DrawHolds(false);
         DiscordController.instance.OrNull()?.UpdatePresence();
-        if (!Play()) return FailToLoad(LoadResult.Error);
+        if (!Play()) return HandleLoadingFailure(LoadResult.Error);
         // Don't repeat the talk at a checkpoint. Seen talks are only remembered until the game is closed.
         if (isInternalLevel && !isLevelEditor && GCS.checkpointNum == 0) LevelCutscenes.Open(path);
         return true;
@@ -37,18 +37,18 @@ public sealed partial class scnGame
     /// <summary>Offers to enable pro events when a level that needs them is opened, but not again for each attempt.</summary>
     private static void OfferProEvents(string path)
     {
-        if (path == offeredFor) return;
-        offeredFor = path;
-        Notification.instance.ShowProEvents();
+        if (path == proEventsOfferedPath) return;
+        proEventsOfferedPath = path;
+        Notification.instance.OfferProEvents();
     }
 
     public bool LoadLevel(string path, out LoadResult status)
     {
         FlushUnusedMemory();
         isLoading = true;
-        if (!levelData.LoadLevel(BuiltInLevels.FileOf(path), out status)) return false;
+        if (!levelData.LoadLevel(BuiltInLevels.FilePathOf(path), out status)) return false;
         levelPath = path;
-        if (!isInternalLevel) ShareRoomOfPictures();
+        if (!isInternalLevel) LimitPictureSizes();
         return true;
     }
 
@@ -77,14 +77,14 @@ public sealed partial class scnGame
     private void BuildTiles(bool isEdit)
     {
         // Tiles can only stay if their length is the same, because all positions depend on it.
-        levelMaker.keepsTiles = isEdit && !levelMaker.isPlayed && controller.tileShape == levelData.tileShape;
+        levelMaker.keepsUnchangedTiles = isEdit && !levelMaker.hasBeenPlayed && controller.tileShape == levelData.tileShape;
         levelMaker.leveldata = levelData.pathData;
         levelMaker.floorAngles = [.. levelData.angleData];
         levelMaker.isOldLevel = levelData.isOldLevel;
         levelMaker.lm2.BigTiles = levelData.tileShape == TileShape.Long;
         controller.tileShape = levelData.tileShape;
         levelMaker.MakeLevel();
-        if (!LevelData.shouldTryMigrate || levelData.version != VersionWithShortPauses) return;
+        if (!LevelData.shouldTryMigrate || levelData.version != LevelVersionWithShortPauses) return;
         LevelData.shouldTryMigrate = false;
         levelMaker.LengthenPauses(levelData);
     }
@@ -92,12 +92,12 @@ public sealed partial class scnGame
     /// <summary>Called when a level can't be played, so that the program returns an error code when it ends.</summary>
     public static event Action? LoadingFailed;
 
-    private bool FailToLoad(LoadResult status)
+    private bool HandleLoadingFailure(LoadResult status)
     {
         LoadingFailed?.Invoke();
         isLoading = false;
         hasFailedToLoad = true;
-        string text = $"{QelString.Get("editor.notification.loadingFailed." + status)}\n{levelData.trouble}".Trim();
+        string text = $"{QelString.Get("editor.notification.loadingFailed." + status)}\n{levelData.loadError}".Trim();
         QuorStartup.ShowError(text);
         if (Scenes.IsRegistered(GCNS.sceneCustomLevelSelect)) LoadScene(GCNS.sceneCustomLevelSelect);
         return false;

@@ -12,9 +12,9 @@ public sealed partial class scnGame
         if (floors.Count <= 1) return false;
         scrFloor start = floors[seqID];
         stage.OrNull()?.Destroy(atOnce: true);
-        stage = story?.Stage();
-        GoToChosenStart();
-        SetTexts();
+        stage = story?.MakeStage();
+        ApplyTestStart();
+        SetTextsAndGameworld();
         RewindPlanets();
         RewindScene();
         scrVfxPlus.instance.vidOffset = levelData.miscSettings.GetInt("vidOffset") * 0.001f;
@@ -27,20 +27,20 @@ public sealed partial class scnGame
             controller.Start_Rewind(seqID);
             // Runs from later tiles start with a black screen. The components of decorations then start later, once the camera is
             // there.
-            if (seqID == 0) StartRoutine(LetComponentsBegin());
+            if (seqID == 0) StartRoutine(StartComponentsNextFrame());
             editor.inStrictlyEditingMode = false;
         }
-        SetRun(start);
+        SetInitialRunState(start);
         HideResults();
         if (!isLevelEditor) StartRoutine(controller.WaitForStartCo(seqID));
         return true;
     }
 
     /// <summary>Waits for the next frame, in which the camera is in place.</summary>
-    private IEnumerator<Wait?> LetComponentsBegin()
+    private IEnumerator<Wait?> StartComponentsNextFrame()
     {
         yield return null;
-        decManager.LetComponentsBegin();
+        decManager.StartComponents();
     }
 
     /// <summary>The last preparations when a run is about to start.</summary>
@@ -59,7 +59,7 @@ public sealed partial class scnGame
         controller.currentSeqID = GCS.checkpointNum;
     }
 
-    private void SetTexts()
+    private void SetTextsAndGameworld()
     {
         controller.customTxtCongrats = levelData.miscSettings["congratsText"] as string;
         controller.customTxtPurePerfect = levelData.miscSettings["perfectText"] as string;
@@ -81,8 +81,8 @@ public sealed partial class scnGame
         }
         // A ScaleRadius event on the first tile moves it away from the origin, and the pivot must start on it.
         scrFloor first = floors[0];
-        Vector3 place = scrMisc.getVectorFromAngle(first.entryangle, (1 - first.radiusScale) * controller.tileSize);
-        planets.planetRed.Transform.LocalPosition = planets.planetRed.storedPosition = place;
+        Vector3 position = scrMisc.getVectorFromAngle(first.entryangle, (1 - first.radiusScale) * controller.tileSize);
+        planets.planetRed.Transform.LocalPosition = planets.planetRed.storedPosition = position;
     }
 
     private void RewindScene()
@@ -92,7 +92,7 @@ public sealed partial class scnGame
         controller.planetRed.planetRenderer.scrCostume.OrNull()?.Setup();
         controller.planetBlue.planetRenderer.scrCostume.OrNull()?.Setup();
         audioManager.StopAllSounds();
-        Audio.MendTornSound();
+        Audio.EnlargeBufferAfterDropouts();
         controller.camy.Rewind();
         conductor.Rewind();
         controller.paused = false;
@@ -117,7 +117,7 @@ public sealed partial class scnGame
         camera.lastUsedMovementType = CamMovementType.Player;
     }
 
-    private static void SetRun(scrFloor start)
+    private static void SetInitialRunState(scrFloor start)
     {
         controller.isCW = !start.isCCW;
         controller.speed = start.speed;

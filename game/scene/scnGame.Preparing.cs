@@ -10,11 +10,11 @@ public sealed partial class scnGame
     {
         scrVfxPlus scheduler = scrVfxPlus.instance;
         scheduler.Reset();
-        foreach (scrFloor tile in floors) PrepareTrack(tile);
+        foreach (scrFloor tile in floors) PrepareTile(tile);
         if (events != null) AddImageBackgrounds(floors, events);
-        foreach (scrFloor tile in floors) SortEffects(tile, scheduler.effects);
+        foreach (scrFloor tile in floors) GroupEffectsByTrigger(tile, scheduler.effects);
         if (seqID == 0) scheduler.ScrubToTime(0);
-        else RearmCheckpointEffects(floors, seqID, scheduler.effects);
+        else ScheduleCheckpointEffects(floors, seqID, scheduler.effects);
         // Effects that are due before the song starts run in the order of their tiles if a run starts on the first tile. Use the
         // same order for runs from the middle.
         scheduler.effects =
@@ -28,7 +28,7 @@ public sealed partial class scnGame
     /// <summary>For levels that are built into a scene: registers the effects that were added to their tiles.</summary>
     public static void SetFxPlusFromComponents(List<scrFloor> listFloors, bool useComponentNotation)
     {
-        var track = new ffxChangeTrack { color1 = listFloors[0].floorRenderer.color, color2 = listFloors[0].floorRenderer.color };
+        var currentStyle = new ffxChangeTrack { color1 = listFloors[0].floorRenderer.color, color2 = listFloors[0].floorRenderer.color };
         var effects = new List<ffxPlusBase>();
         foreach (scrFloor tile in listFloors)
         {
@@ -36,10 +36,10 @@ public sealed partial class scnGame
             tile.Object.GetAll(effects);
             foreach (ffxPlusBase effect in effects)
             {
-                TakeIn(effect);
+                RegisterEffectWithTile(effect);
                 if (useComponentNotation) effect.duration *= 60 / (conductor.bpm * conductor.song.Pitch * tile.speed);
             }
-            CarryTrack(tile, track);
+            ApplyTrackStyle(tile, currentStyle);
         }
     }
 
@@ -47,7 +47,7 @@ public sealed partial class scnGame
     /// Calculates the start time of an effect that was added in code, and registers it with its tile. Scripts use this to add
     /// effects to the tiles of a level file.
     /// </summary>
-    public static void TakeIn(ffxPlusBase effect)
+    public static void RegisterEffectWithTile(ffxPlusBase effect)
     {
         effect.SetStartTime(conductor.bpm, effect.degreeOffset);
         effect.floor.AddEffect(effect);
@@ -57,9 +57,9 @@ public sealed partial class scnGame
     /// The tile's effects that wait for a judgement, a loss or a checkpoint: nine sets, in the order of
     /// <see cref="ConditionalEventTags"/>.
     /// </summary>
-    public static IReadOnlyList<HashSet<ffxPlusBase>> GetFloorConditionalEvents(scrFloor floor) => floor.waitingEffects;
+    private static IReadOnlyList<HashSet<ffxPlusBase>> GetFloorConditionalEvents(scrFloor floor) => floor.conditionalEffects;
 
-    private static void PrepareTrack(scrFloor tile)
+    private static void PrepareTile(scrFloor tile)
     {
         tile.Get<ffxChangeTrack>()?.PrepFloor();
         tile.startPos = tile.Transform.Position;
@@ -69,25 +69,25 @@ public sealed partial class scnGame
     /// <summary>
     /// Sorts the tile's effects by what starts them: a judgement, a key or hitbox, a landing, or the scheduler.
     /// </summary>
-    private static void SortEffects(scrFloor tile, List<ffxPlusBase> scheduled)
+    private static void GroupEffectsByTrigger(scrFloor tile, List<ffxPlusBase> scheduled)
     {
-        IReadOnlyList<HashSet<ffxPlusBase>>? sets = tile.hasConditionalChange ? GetFloorConditionalEvents(tile) : null;
-        if (sets != null)
-            foreach (HashSet<ffxPlusBase> set in sets) set.Clear();
+        IReadOnlyList<HashSet<ffxPlusBase>>? conditionSets = tile.hasConditionalChange ? GetFloorConditionalEvents(tile) : null;
+        if (conditionSets != null)
+            foreach (HashSet<ffxPlusBase> set in conditionSets) set.Clear();
         // Preparing a SetInputEvent effect may let a key start other effects of the tile. The scheduler then ignores these.
         for (int i = 0; i < tile.plusEffects.Count; i++)
         {
             ffxPlusBase effect = tile.plusEffects[i];
-            bool waits = false;
+            bool isConditional = false;
             for (int condition = 0; condition < effect.conditionalInfo!.Length; condition++)
             {
                 if (!effect.conditionalInfo[condition]) continue;
-                sets ??= GetFloorConditionalEvents(tile);
-                sets[condition].Add(effect);
-                waits = true;
+                conditionSets ??= GetFloorConditionalEvents(tile);
+                conditionSets[condition].Add(effect);
+                isConditional = true;
             }
-            if (waits) tile.hasConditionalChange = true;
-            if (waits || effect.runManually) effect.triggered = true;
+            if (isConditional) tile.hasConditionalChange = true;
+            if (isConditional || effect.runManually) effect.triggered = true;
             else if (!effect.runOnHit) scheduled.Add(effect);
             effect.PrepVfx();
         }
@@ -97,43 +97,43 @@ public sealed partial class scnGame
     /// For runs from the middle: schedules effects that wait for a checkpoint. Of the tiles up to the start, only the last one
     /// with such effects counts.
     /// </summary>
-    private static void RearmCheckpointEffects(List<scrFloor> floors, int seqID, List<ffxPlusBase> scheduled)
+    private static void ScheduleCheckpointEffects(List<scrFloor> floors, int seqID, List<ffxPlusBase> scheduled)
     {
         int last = Math.Min(seqID, floors.Count - 1);
         while (last >= 0 && !(floors[last].hasConditionalChange && floors[last].onCheckpointEffects.Count > 0)) last--;
         if (last < 0) return;
         // In the editor, the song may start some beats before the tile, and the effects must start by then.
-        double latest = isLevelEditor ? controller.SongStartFor(floors[seqID], controller.beginsOnTile) : double.MaxValue;
+        double latestStart = isLevelEditor ? controller.SongStartFor(floors[seqID], controller.startsWithoutLeadIn) : double.MaxValue;
         foreach (ffxPlusBase effect in floors[last].onCheckpointEffects)
         {
-            effect.startTime = Math.Min(effect.startTime, latest);
+            effect.startTime = Math.Min(effect.startTime, latestStart);
             effect.triggered = false;
             scheduled.Add(effect);
         }
     }
 
     /// <summary>Applies the track's colours and animations, which stay the same until the next tile that changes them.</summary>
-    private static void CarryTrack(scrFloor tile, ffxChangeTrack carried)
+    private static void ApplyTrackStyle(scrFloor tile, ffxChangeTrack currentStyle)
     {
-        if (tile.Get<ffxChangeTrack>() is { } marker)
+        if (tile.Get<ffxChangeTrack>() is { } tileStyle)
         {
-            Color present = tile.floorRenderer.color;
-            carried.color1 = marker.color1.IsNear(Color.Clear) ? present : marker.color1;
-            carried.color2 = marker.color2.IsNear(Color.Clear) ? present : marker.color2;
-            carried.colorType = marker.colorType;
-            carried.animationType = marker.animationType;
-            carried.animationType2 = marker.animationType2;
+            Color currentColor = tile.floorRenderer.color;
+            currentStyle.color1 = tileStyle.color1.IsNear(Color.Clear) ? currentColor : tileStyle.color1;
+            currentStyle.color2 = tileStyle.color2.IsNear(Color.Clear) ? currentColor : tileStyle.color2;
+            currentStyle.colorType = tileStyle.colorType;
+            currentStyle.animationType = tileStyle.animationType;
+            currentStyle.animationType2 = tileStyle.animationType2;
         }
         else
         {
-            marker = tile.Add<ffxChangeTrack>();
-            marker.color1 = carried.color1;
-            marker.color2 = carried.color2;
-            marker.colorType = carried.colorType;
-            marker.animationType = carried.animationType;
-            marker.animationType2 = carried.animationType2;
+            tileStyle = tile.Add<ffxChangeTrack>();
+            tileStyle.color1 = currentStyle.color1;
+            tileStyle.color2 = currentStyle.color2;
+            tileStyle.colorType = currentStyle.colorType;
+            tileStyle.animationType = currentStyle.animationType;
+            tileStyle.animationType2 = currentStyle.animationType2;
         }
-        bool takesSecond = carried.colorType == TrackColorType.Stripes && tile.seqID % 2 == 1;
-        if (carried.colorType <= TrackColorType.Stripes) tile.SetTileColor(takesSecond ? carried.color2 : carried.color1);
+        bool usesSecondColor = currentStyle.colorType == TrackColorType.Stripes && tile.seqID % 2 == 1;
+        if (currentStyle.colorType <= TrackColorType.Stripes) tile.SetTileColor(usesSecondColor ? currentStyle.color2 : currentStyle.color1);
     }
 }

@@ -7,9 +7,9 @@ namespace Tessaroon;
 public sealed partial class scnGame
 {
     /// <summary>Restarts the level in a new scene, which reuses the loaded song.</summary>
-    public void BeginAnew()
+    public void RestartInNewScene()
     {
-        HandSongOn();
+        KeepSongForNextScene();
         RestartScene();
     }
 
@@ -23,13 +23,13 @@ public sealed partial class scnGame
         controller.ResetInputEventFfx();
         controller.d_speed = 1;
         ReloadAssets(force: false, reloadDecorations: false);
-        ResetPicture();
+        ResetCameraAndFilters();
         SetStartingBG();
         videoBG.OrNull()?.Stop();
         ResetPlanetsPosition();
         if (controller.paused != isLevelEditor) controller.TogglePauseGame();
         RemoveMarkers();
-        Tweens.KillAllOnGameTime();
+        Tweens.KillAllPausable();
         controller.camy.flashPlusRendererBg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         controller.camy.flashPlusRendererFg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         scrFlash.FlashKill();
@@ -42,7 +42,7 @@ public sealed partial class scnGame
         conductor.song.Stop();
     }
 
-    public void ResetPlanetsPosition()
+    private void ResetPlanetsPosition()
     {
         PlanetarySystem planets = controller.planetarySystem;
         if (floors.Count > 0) planets.planetRed.Transform.Position = floors[0].Transform.Position;
@@ -55,8 +55,8 @@ public sealed partial class scnGame
             planets.allPlanets[i].Destroy(keepRing: false);
         }
         planets.ResetNumPlanets();
-        HideFace(planets.planetRed);
-        HideFace(planets.planetBlue);
+        HideFaceAndCostume(planets.planetRed);
+        HideFaceAndCostume(planets.planetBlue);
         foreach (scrPlanet planet in planets.allPlanets) planet.planetScale = 1;
         HideHitTexts();
     }
@@ -65,18 +65,18 @@ public sealed partial class scnGame
     private static void HideHitTexts()
     {
         controller.hitTextContainer.OrNull()?.SetActive(false);
-        foreach (scrHitTextMesh[] words in controller.cachedHitTexts.Values)
-            foreach (scrHitTextMesh word in words) word.Hide();
+        foreach (scrHitTextMesh[] hitTexts in controller.cachedHitTexts.Values)
+            foreach (scrHitTextMesh hitText in hitTexts) hitText.Hide();
     }
 
     public void DisableFilters()
     {
         foreach (Component filter in filterToComp.Values) filter.Enabled = false;
         ffxSetFilterAdvancedPlus.ResetAllFilters();
-        PlainFilters.SwitchAllOff(controller.camy.BGcam);
+        PlainFilters.DisableAll(controller.camy.BGcam);
     }
 
-    private void ResetPicture()
+    private void ResetCameraAndFilters()
     {
         scrCamera camera = controller.camy;
         camera.Transform.LocalPosition = camera.Transform.Position;
@@ -104,9 +104,9 @@ public sealed partial class scnGame
 
     private void ResetTexts()
     {
-        if (controller.txtLevelNameOriginalPosition is { } place)
+        if (controller.txtLevelNameOriginalPosition is { } position)
         {
-            uiController.txtLevelName.RectTransform.AnchoredPosition = place;
+            uiController.txtLevelName.RectTransform.AnchoredPosition = position;
             uiController.txtLevelName.Content = controller.originalLevelName ?? "";
         }
         ColourScheme colours = scrVfx.instance.currentColourScheme;
@@ -115,7 +115,7 @@ public sealed partial class scnGame
         ffxSetDefaultText.UpdateHudTexts();
     }
 
-    private static void HideFace(scrPlanet planet)
+    private static void HideFaceAndCostume(scrPlanet planet)
     {
         planet.planetRenderer.costumeSprite.OrNull()?.Object.SetActive(false);
         planet.planetRenderer.faceHolder.Object.SetActive(false);

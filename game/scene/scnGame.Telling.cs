@@ -3,9 +3,9 @@ namespace Tessaroon;
 /// <summary>
 /// Reports the state of the level that is playing. In the editor, <see cref="scnEditor"/> reports the same values.
 /// </summary>
-public sealed partial class scnGame : ITellsState
+public sealed partial class scnGame : IStateReporter
 {
-    public void TellState(IDictionary<string, object?> state)
+    public void ReportState(IDictionary<string, object?> state)
     {
         if (isLevelEditor || levelPath.Length == 0) return;
         state["level"] = levelPath;

@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>Applies a level's events to its tiles whenever the path has been built.</summary>
 public sealed partial class scnGame
 {
-    private float? highestTempo;
+    private float? cachedHighestBPM;
 
     /// <summary>Highest tempo of all tiles, at the speed of the run. Cached until the tempos may have changed.</summary>
-    public float highestBPM => highestTempo ??= PitchOfRun * levelData.bpm * floors.Max(static floor => floor.speed);
+    public float highestBPM => cachedHighestBPM ??= PitchOfRun * levelData.bpm * floors.Max(static floor => floor.speed);
 
     private static float PitchOfRun =>
         conductor.song.Pitch * (GCS.speedTrialMode && GCS.editorQuickPitchedPlaying ? GCS.currentSpeedTrial : 1);
@@ -17,12 +17,12 @@ public sealed partial class scnGame
         List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
         float pitch = PitchOfRun;
-        SetTilesUp(floors, levelData, lm, events);
-        if (instance.Exists() && !lm.setup.AreTemposStill) instance.highestTempo = null;
-        lm.isPlayed |= !controller.paused;
+        SetUpTiles(floors, levelData, lm, events);
+        if (instance.Exists() && !lm.setup.AreTemposUnchanged) instance.cachedHighestBPM = null;
+        lm.hasBeenPlayed |= !controller.paused;
         if (controller.paused) return;
         scrDecorationManager.instance.OrNull()?.ResetDecorationHitboxEvents();
-        BindEffects(floors, levelData, events, levelData.bpm, pitch);
+        CreateEffects(floors, levelData, events, levelData.bpm, pitch);
     }
 
     public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, events);
@@ -31,19 +31,19 @@ public sealed partial class scnGame
     public static void ApplyCoreEventsToFloors(List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events,
         List<LevelEvent>?[]? floorEvents = null)
     {
-        EventsOfTiles sorted =
-            floorEvents == null ? EventsOfTiles.Sort(floors.Count, events, activeOnly: false) : new EventsOfTiles(floorEvents);
-        new CoreEvents().Apply(floors, levelData.bpm, sorted, TrackStretch.All);
-        SetPlanetsUsed(events.Aggregate(2, static (ring, evnt) => evnt.active ? Math.Max(ring, EventsOfTiles.RingAfter(evnt)) : ring));
+        EventsByTile eventsByTile =
+            floorEvents == null ? EventsByTile.GroupByTile(floors.Count, events, activeOnly: false) : new EventsByTile(floorEvents);
+        new CoreEvents().Apply(floors, levelData.bpm, eventsByTile, TileInterval.All);
+        SetPlanetsUsed(events.Aggregate(2, static (ring, evnt) => evnt.active ? Math.Max(ring, EventsByTile.PlanetCountOrTwo(evnt)) : ring));
     }
 
     /// <summary>
     /// Applies the events that set how tiles are played, their times and their looks. Effects are added afterwards.
     /// </summary>
-    public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
+    public static void SetUpTiles(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
         lm.setup.Apply(floors, levelData, events);
-        SetPlanetsUsed(lm.setup.LargestRing);
+        SetPlanetsUsed(lm.setup.MaxPlanetCount);
         ffxFlashPlus.legacyFlash = levelData.legacyFlash;
         ffxCameraPlus.legacyRelativeTo = levelData.legacyCamRelativeTo;
         if (scrVfx.instance.Exists())
@@ -53,8 +53,8 @@ public sealed partial class scnGame
         }
     }
 
-    private static void SetPlanetsUsed(int largestRing)
+    private static void SetPlanetsUsed(int planetCount)
     {
-        if (controller.planetarySystem is { } planets) planets.planetsUsed = largestRing;
+        if (controller.planetarySystem is { } planets) planets.planetsUsed = planetCount;
     }
 }

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed partial class scnGame : QuorBase
 {
     /// <summary>For speed icons: smaller relative differences count as the same speed.</summary>
-    public const float SpeedMargin = IconPass.SameSpeedMargin;
+    public const float SpeedMargin = IconPass.SameSpeedTolerance;
     /// <summary>Tag of decorations without tags.</summary>
     public const string NoTag = "NO TAG";
     /// <summary>The level to play if none was chosen.</summary>
@@ -42,28 +42,28 @@ public sealed partial class scnGame : QuorBase
     /// press or can't be played. Always set in the editor.
     /// </summary>
     public bool isLoading = true;
-    public TutorialBackground? tutorialBackground;
+    private TutorialBackground? tutorialBackground;
     /// <summary>Whether the level couldn't be played. The error screen shows the reason.</summary>
     public bool hasFailedToLoad;
     /// <summary>Whether new levels store their path as letters, as old ones do, instead of angles.</summary>
     public bool forceOldLevelStyle;
     public Camera camera = null!;
-    public SceneObject? flash;
-    public int startFrame;
+    private SceneObject? flash;
+    private int startFrame;
     private StagedLevel? story;
     private SceneObject? stage;
 
     /// <summary>Whether each attempt needs a new scene.</summary>
-    public bool beginsAnew => story is { IsPicture: false };
+    public bool needsNewScene => story is { CanReuseScene: false };
     public List<scrFloor> floors => levelMaker.listFloors;
     /// <summary>Path of the level's file. The level's song and pictures are in the same folder.</summary>
-    public string levelFile => BuiltInLevels.FileOf(levelPath);
+    public string levelFilePath => BuiltInLevels.FilePathOf(levelPath);
     /// <summary>Key under which the results of a custom level are saved. The level browser uses the same one.</summary>
     public string resultsKey => LevelFiles.ResultsKey(levelData.Hash, levelPath);
     public IReadOnlyList<LevelEvent> events => levelData.levelEvents;
-    public IReadOnlyList<LevelEvent> decorations => levelData.decorations;
+    private IReadOnlyList<LevelEvent> decorations => levelData.decorations;
     public bool paused => controller.paused;
-    public Dictionary<Filter, Component> filterToComp => scrVfxPlus.instance.filterToComp;
+    private Dictionary<Filter, Component> filterToComp => scrVfxPlus.instance.filterToComp;
 
     public static scrDecorationManager? suitableDecManager =>
         instance.Exists() ? instance.decManager : World.FindObject("Decoration Container")?.Get<scrDecorationManager>();
@@ -77,7 +77,7 @@ public sealed partial class scnGame : QuorBase
         isLoading = true;
         FlushUnusedMemory();
         startFrame = Time.Frame;
-        levelData = new LevelData { staysOld = forceOldLevelStyle };
+        levelData = new LevelData { forcesOldFormat = forceOldLevelStyle };
         levelData.Setup();
         levelMaker = lm;
         camera = controller.camy.Get<Camera>()!;
@@ -91,16 +91,16 @@ public sealed partial class scnGame : QuorBase
     {
         if (Time.Frame - startFrame == FramesBeforeLoading && !isLevelEditor && (HasLevelPaths || isInternalLevel))
             LoadAndPlayLevel(GCS.internalLevelName ?? GCS.customLevelPaths![GCS.customLevelIndex]);
-        HideClearFlashes();
+        HideTransparentFlashes();
     }
 
     public override void OnDestroy() => imgHolder.Unload(onlyIfUnused: false);
 
     /// <summary>Hides transparent flashes, because blending them over the whole screen takes time.</summary>
-    private void HideClearFlashes()
+    private void HideTransparentFlashes()
     {
-        scrCamera view = controller.camy;
-        foreach (Renderer quad in (ReadOnlySpan<Renderer>)[view.flashPlusRendererBg, view.flashPlusRendererFg])
+        scrCamera gameCamera = controller.camy;
+        foreach (Renderer quad in (ReadOnlySpan<Renderer>)[gameCamera.flashPlusRendererBg, gameCamera.flashPlusRendererFg])
             quad.Enabled = quad.Material.GetColor(scrFloor.ShaderProperty_Color).A > 0;
     }
 }

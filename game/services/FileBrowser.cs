@@ -19,16 +19,16 @@ public static class FileBrowser
             if (string.IsNullOrEmpty(path)) return;
             path = Path.GetFullPath(path!);
             bool isFolder = Directory.Exists(path);
-            if (OperatingSystem.IsMacOS()) Start("open", isFolder ? [path] : ["-R", path]);
+            if (OperatingSystem.IsMacOS()) StartProgram("open", isFolder ? [path] : ["-R", path]);
             // Put quotes around the path only, or the wrong folder opens. File names can't contain quotes on Windows.
-            else if (OperatingSystem.IsWindows()) Start("explorer", $"{(isFolder ? "/root" : "/select")},\"{path}\"");
+            else if (OperatingSystem.IsWindows()) StartProgram("explorer", $"{(isFolder ? "/root" : "/select")},\"{path}\"");
             else if (!OperatingSystem.IsLinux())
                 Log.Error($"RevealInExplorer not implemented for {DeviceInfo.Platform} platform, path: {path}");
-            else if (isFolder) Start("xdg-open", [UrlOf(path)]);
-            else Start("dbus-send",
+            else if (isFolder) StartProgram("xdg-open", [ToFileUrl(path)]);
+            else StartProgram("dbus-send",
             [
                 "--session", "--dest=org.freedesktop.FileManager1", "--type=method_call", "/org/freedesktop/FileManager1",
-                "org.freedesktop.FileManager1.ShowItems", "array:string:" + UrlOf(path), "string:",
+                "org.freedesktop.FileManager1.ShowItems", "array:string:" + ToFileUrl(path), "string:",
             ]);
         }
 
@@ -52,12 +52,12 @@ public static class FileBrowser
     }
 
     /// <summary>Escapes all special characters: a comma would end the name for dbus-send, and "#" for any program.</summary>
-    private static string UrlOf(string path) => "file://" + string.Join('/', path.Split('/').Select(Uri.EscapeDataString));
+    private static string ToFileUrl(string path) => "file://" + string.Join('/', path.Split('/').Select(Uri.EscapeDataString));
 
-    private static void Start(string program, string[] arguments) => Start(program, new ProcessStartInfo("", arguments));
-    private static void Start(string program, string line) => Start(program, new ProcessStartInfo("", line));
+    private static void StartProgram(string program, string[] arguments) => StartProgram(program, new ProcessStartInfo("", arguments));
+    private static void StartProgram(string program, string commandLine) => StartProgram(program, new ProcessStartInfo("", commandLine));
 
-    private static void Start(string program, ProcessStartInfo start)
+    private static void StartProgram(string program, ProcessStartInfo start)
     {
         if (Programs.Start(program, start) is { } started) started.Dispose();
         else Log.Warning($"The file browser does not open: there is no program {program}");

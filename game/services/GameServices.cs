@@ -11,7 +11,7 @@ public abstract class GameServices
     // Achievements: those that the service knows, and those that are still to be shown.
 
     /// <summary>Key for whether achievements for earlier progress were already granted on this device.</summary>
-    private const string AchievementsFirstTimeKey = "achievementsFirstTime";
+    private const string RetroactiveGrantKey = "achievementsFirstTime";
 
     /// <summary>Names of the achievements to be shown, without duplicates.</summary>
     public readonly List<string> achievementsQueue = [];
@@ -21,21 +21,21 @@ public abstract class GameServices
     public bool showRetroactiveAchievements;
 
     protected readonly List<string> unlockedAchievements = [];
-    private double retroactiveAt = double.PositiveInfinity;
+    private double retroactiveGrantTime = double.PositiveInfinity;
 
     // Signing in, and the first load of the cloud save, which the phone's menu waits for.
-    private const double SecondsToTimeOut = 10;
+    private const double TimeoutSeconds = 10;
 
     protected readonly List<int> frameRates = [];
     protected int maxFramerate = 60;
     private bool initialized;
     private LoadStatus loadStatus;
-    private double startedAt, completedAt = double.PositiveInfinity;
+    private double startTime, completionTime = double.PositiveInfinity;
 
     /// <summary>Chooses the service according to the player's settings, and signs in.</summary>
     public static void Begin()
     {
-        Instance = Persistence.wantsAchievements ? new GameServicesLocal() : new GameServicesEmpty();
+        Instance = Persistence.areAchievementsEnabled ? new GameServicesLocal() : new GameServicesEmpty();
         Instance.Initialize();
     }
 
@@ -62,7 +62,7 @@ public abstract class GameServices
     public virtual void SetupFrameRate() { }
     public virtual double GetAvailableDiskSpace() => 0;
 
-    private bool HasGivenRetroactively => retroactiveAt <= Time.RealNow;
+    private bool IsRetroactiveGrantFinished => retroactiveGrantTime <= Time.RealNow;
 
     public virtual bool HasUnlockedAchievement(string name) => false;
 
@@ -93,10 +93,10 @@ public abstract class GameServices
     /// </summary>
     protected void CheckRetroactiveAchievements()
     {
-        if (HasGivenRetroactively) return;
-        retroactiveAt = Time.RealNow;
+        if (IsRetroactiveGrantFinished) return;
+        retroactiveGrantTime = Time.RealNow;
         SetStatus(loadStatus);
-        KeyValueStore.SetInt(AchievementsFirstTimeKey, 1);
+        KeyValueStore.SetInt(RetroactiveGrantKey, 1);
         Persistence.GiveAchievements();
         if (unlockedAchievements.Count == 0) return;
         AddAchievementsToQueue(unlockedAchievements);
@@ -104,7 +104,7 @@ public abstract class GameServices
     }
 
     public virtual bool IsFirstLoading => loadStatus is not (LoadStatus.Successful or LoadStatus.Failed);
-    public virtual bool IsLoadStatusComplete => completedAt <= Time.RealNow;
+    public virtual bool IsLoadStatusComplete => completionTime <= Time.RealNow;
 
     /// <summary>
     /// Whether the first load was still running after ten seconds or, on a new device, when achievements for earlier progress had
@@ -114,20 +114,20 @@ public abstract class GameServices
     {
         get
         {
-            double decidedAt = Math.Max(startedAt + SecondsToTimeOut, retroactiveAt);
-            return Time.RealNow >= decidedAt && completedAt > decidedAt;
+            double timeoutTime = Math.Max(startTime + TimeoutSeconds, retroactiveGrantTime);
+            return Time.RealNow >= timeoutTime && completionTime > timeoutTime;
         }
     }
 
     public virtual void Initialize()
     {
-        startedAt = Time.RealNow;
-        if (KeyValueStore.GetInt(AchievementsFirstTimeKey) != 0) retroactiveAt = startedAt;
+        startTime = Time.RealNow;
+        if (KeyValueStore.GetInt(RetroactiveGrantKey) != 0) retroactiveGrantTime = startTime;
         SetStatus(LoadStatus.Authenticate);
         SignIn(isSignedIn =>
         {
             if (isSignedIn) OnInitialized();
-            else FailToSignIn();
+            else HandleSignInFailure();
         });
     }
 
@@ -135,9 +135,9 @@ public abstract class GameServices
     /// Merges the cloud save into the local one and uploads the result, or uploads the local one if there is no cloud save.
     /// Doesn't replace a cloud save that is unreadable or incompatible.
     /// </summary>
-    public void LoadGameToDisk(byte[]? cloudCopy)
+    public void LoadGameToDisk(byte[]? cloudSave)
     {
-        if (cloudCopy is { Length: > 0 } && !Join(cloudCopy))
+        if (cloudSave is { Length: > 0 } && !MergeCloudSave(cloudSave))
         {
             SetStatus(LoadStatus.Successful);
             return;
@@ -152,8 +152,8 @@ public abstract class GameServices
     protected void SetStatus(LoadStatus status)
     {
         loadStatus = status;
-        bool isComplete = status == LoadStatus.Failed || (status == LoadStatus.Successful && HasGivenRetroactively);
-        if (isComplete) completedAt = Math.Min(completedAt, Time.RealNow);
+        bool isComplete = status == LoadStatus.Failed || (status == LoadStatus.Successful && IsRetroactiveGrantFinished);
+        if (isComplete) completionTime = Math.Min(completionTime, Time.RealNow);
     }
 
     private void OnInitialized()
@@ -164,16 +164,16 @@ public abstract class GameServices
         LoadGame();
     }
 
-    private void FailToSignIn()
+    private void HandleSignInFailure()
     {
-        retroactiveAt = Time.RealNow;
+        retroactiveGrantTime = Time.RealNow;
         SetStatus(LoadStatus.Failed);
         Log.Message("[GameServices] Initialization failed");
     }
 
-    private bool Join(byte[] cloudCopy)
+    private bool MergeCloudSave(byte[] cloudSave)
     {
-        if (!PlayerPrefsJson.CreateFromBytes(cloudCopy, out Dictionary<string, object?> dict))
+        if (!PlayerPrefsJson.CreateFromBytes(cloudSave, out Dictionary<string, object?> dict))
         {
             Log.Message("[GameServices] LoadGameToDisk Error: Could not create from bytes");
             return false;

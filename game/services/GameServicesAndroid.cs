@@ -6,7 +6,7 @@ public sealed class GameServicesAndroid(
     IGameServicesClient client, IReadOnlyDictionary<string, string> achievementsIds) : GameServices
 {
     private const string SavedGame = "data";
-    private const int SlowestFrameRate = 30;
+    private const int MinFrameRate = 30;
 
     public override bool HasUnlockedAchievement(string name) =>
         achievementsIds.TryGetValue(name, out string? id) && unlockedAchievements.Contains(id);
@@ -62,9 +62,9 @@ public sealed class GameServicesAndroid(
     /// </summary>
     internal static List<int> UsableRates(int[] reported)
     {
-        List<int> rates = reported.Where(static rate => rate >= SlowestFrameRate).Order().ToList();
+        List<int> rates = reported.Where(static rate => rate >= MinFrameRate).Order().ToList();
         if (rates is not [int only]) return rates;
-        for (int part = 2; only / part >= SlowestFrameRate; part++) rates.Insert(0, only / part);
+        for (int divisor = 2; only / divisor >= MinFrameRate; divisor++) rates.Insert(0, only / divisor);
         return rates;
     }
 

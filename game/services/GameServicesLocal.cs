@@ -9,8 +9,8 @@ public sealed class GameServicesLocal : GameServices
     private const string AchievementsKey = "achievements";
     private const char Separator = ',';
 
-    public override IReadOnlyList<int> FrameRates => GameServicesEmpty.UsualRates;
-    public override int MaxFrameRate => GameServicesEmpty.UsualRates[^1];
+    public override IReadOnlyList<int> FrameRates => GameServicesEmpty.DefaultFrameRates;
+    public override int MaxFrameRate => GameServicesEmpty.DefaultFrameRates[^1];
     public override bool DebugIsPosible => GCS.allowDebug;
 
     public override bool HasUnlockedAchievement(string name) => unlockedAchievements.Contains(name);

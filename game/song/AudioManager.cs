@@ -10,7 +10,7 @@ public sealed class AudioManager : Component
 {
     private static AudioManager? _instance;
 
-    /// <summary>Sources passed to <see cref="KeepUntilOver"/>, by the clock time at which their clip ends.</summary>
+    /// <summary>Sources passed to <see cref="RegisterSource"/>, by the clock time at which their clip ends.</summary>
     public PriorityQueue<AudioSource, double> liveSources = new();
     /// <summary>Sources that have finished. They are deactivated until they are reused.</summary>
     public Queue<AudioSource> reusableSources = new();
@@ -38,7 +38,7 @@ public sealed class AudioManager : Component
 
     public override void Update()
     {
-        if (!Audio.IsPaused) TakeBackSources();
+        if (!Audio.IsPaused) RecycleFinishedSources();
     }
 
     /// <summary>Starts a clip exactly at a time of <see cref="Audio.Clock"/>.</summary>
@@ -52,7 +52,7 @@ public sealed class AudioManager : Component
         source.Volume = volume;
         source.Priority = priority;
         source.PlayScheduled(time);
-        KeepUntilOver(source, time);
+        RegisterSource(source, time);
         return source;
     }
 
@@ -74,7 +74,7 @@ public sealed class AudioManager : Component
     /// <summary>
     /// Registers a playing source, so that <see cref="StopAllSounds"/> can stop it. It is reused when it has finished.
     /// </summary>
-    public void KeepUntilOver(AudioSource source, double startTime) =>
+    public void RegisterSource(AudioSource source, double startTime) =>
         liveSources.Enqueue(source, startTime + (source.Clip?.Seconds ?? double.PositiveInfinity));
 
     public void StopAllSounds()
@@ -92,7 +92,7 @@ public sealed class AudioManager : Component
         audioLib.Clear();
     }
 
-    private void TakeBackSources()
+    private void RecycleFinishedSources()
     {
         while (liveSources.TryPeek(out AudioSource? source, out _))
         {
@@ -114,17 +114,17 @@ public sealed class AudioManager : Component
     /// </summary>
     public static string ExternalKey(string path, SoundPart? part = null)
     {
-        string full = Path.GetFullPath(path);
-        return $"{full}@{File.GetLastWriteTimeUtc(full).Ticks}{part}{GCS.ExternalSoundSuffix}";
+        string fullPath = Path.GetFullPath(path);
+        return $"{fullPath}@{File.GetLastWriteTimeUtc(fullPath).Ticks}{part}{GCS.ExternalSoundSuffix}";
     }
 
     /// <summary>Null if there is no such clip. Searches the folder of a built-in level if its name is given.</summary>
     public AudioClip? FindOrLoadAudioClip(string clipName, string? internalLevelName = null)
     {
-        if (audioLib.TryGetValue(clipName, out AudioClip? known)) return known;
+        if (audioLib.TryGetValue(clipName, out AudioClip? cached)) return cached;
         AudioClip? clip = internalLevelName == null
             ? ShippedSounds.Find(clipName)
-            : ShippedSounds.FindOfLevel(clipName, internalLevelName);
+            : ShippedSounds.ReadFromLevelFolder(clipName, internalLevelName);
         if (clip == null) return null;
         audioClipsLoaded++;
         return audioLib[clipName] = clip;
@@ -141,13 +141,13 @@ public sealed class AudioManager : Component
     public IEnumerator FindOrLoadAudioClipExternal(string path, bool mp3Streaming = false, SoundPart? part = null)
     {
         string key = ExternalKey(path, part);
-        if (audioLib.TryGetValue(key, out AudioClip? known))
+        if (audioLib.TryGetValue(key, out AudioClip? cached))
         {
-            if (!mp3Streaming) yield return Wait.Until(() => !known.IsBeingRead);
-            yield return new QelAudioLoadResult(QelAudioLoadType.SuccessExternalClipLoaded, known);
+            if (!mp3Streaming) yield return Wait.Until(() => !cached.IsBeingRead);
+            yield return new QelAudioLoadResult(QelAudioLoadType.SuccessExternalClipLoaded, cached);
             yield break;
         }
-        if (FailureBeforeReading(path) is { } failure)
+        if (FindFileError(path) is { } failure)
         {
             yield return new QelAudioLoadResult(failure, null);
             yield break;
@@ -156,34 +156,34 @@ public sealed class AudioManager : Component
         AudioClipData data = audioClipData = mp3Streaming ? new QelMP3Stream(path, key) : new AudioClipData(path, key, part);
         try
         {
-            yield return Wait.For(data.end);
+            yield return Wait.For(data.completion);
         }
         finally
         {
-            if (!data.isOver) data.StopLoading();
+            if (!data.isReadyOrFailed) data.StopLoading();
             if (audioClipData == data) audioClipData = null;
         }
         if (data.clip is { } clip)
         {
             audioLib[key] = clip;
-            WarnOfWrongName(path);
+            WarnOfWrongExtension(path);
         }
         else if (!data.stop)
         {
             string format = ExtensionOf(path) == ".mp3" ? "mp3" : "ogg";
-            Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {format} format. {data.trouble}");
+            Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {format} format. {data.errorMessage}");
         }
-        yield return new QelAudioLoadResult(TypeOf(data), data.clip);
+        yield return new QelAudioLoadResult(ResultTypeOf(data), data.clip);
     }
 
     /// <summary>Removes a clip from the library, so that its samples can be freed.</summary>
-    public void RemoveClip(string key) => Garbage.LetGo(TakeOut(key));
+    public void RemoveClip(string key) => Garbage.ReportReleased(RemoveAndGetSize(key));
 
     /// <summary>
     /// Removes the clip and returns its size in bytes. This is a separate method, because a local variable could keep the clip
     /// from being garbage-collected.
     /// </summary>
-    private long TakeOut(string key)
+    private long RemoveAndGetSize(string key)
     {
         if (!audioLib.Remove(key, out AudioClip? clip)) return 0;
         clip.Destroy();
@@ -196,7 +196,7 @@ public sealed class AudioManager : Component
         audioClipData = null;
     }
 
-    private static QelAudioLoadType? FailureBeforeReading(string path)
+    private static QelAudioLoadType? FindFileError(string path)
     {
         if (!File.Exists(path))
         {
@@ -211,18 +211,18 @@ public sealed class AudioManager : Component
     /// <summary>
     /// Warns if the extension is that of another format. The file plays here, but perhaps not where the level is shared.
     /// </summary>
-    private static void WarnOfWrongName(string path)
+    private static void WarnOfWrongExtension(string path)
     {
         // The file may have been deleted while it was being read.
         if (!File.Exists(path)) return;
-        AudioFormat format = AudioFile.FormatOf(path);
+        AudioFormat format = AudioFile.DetectFormat(path);
         // Compare only three letters, because AIFF files end in .aif or .aiff.
-        string ending = $".{format}"[..4];
-        if (!ExtensionOf(path).StartsWith(ending, StringComparison.OrdinalIgnoreCase))
+        string expectedExtension = $".{format}"[..4];
+        if (!ExtensionOf(path).StartsWith(expectedExtension, StringComparison.OrdinalIgnoreCase))
             Log.Warning($"{path} is named like another kind of file: it holds {format}");
     }
 
-    private static QelAudioLoadType TypeOf(AudioClipData data)
+    private static QelAudioLoadType ResultTypeOf(AudioClipData data)
     {
         if (data.loaded) return QelAudioLoadType.SuccessExternalClipLoaded;
         return ExtensionOf(data.path) == ".mp3" ? QelAudioLoadType.ErrorLoadingMP3 : QelAudioLoadType.ErrorLoadingOggVorbis;

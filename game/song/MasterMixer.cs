@@ -10,7 +10,7 @@ public sealed class MasterMixer
     public static MasterMixer Instance { get; } = new();
 
     private readonly Dictionary<string, AudioGroup> groups = [];
-    private readonly Dictionary<string, AudioGroup> parameters = [];
+    private readonly Dictionary<string, AudioGroup> groupsByParameter = [];
 
     private MasterMixer()
     {
@@ -34,23 +34,23 @@ public sealed class MasterMixer
     /// <summary>False when the mixer has no such parameter.</summary>
     public bool SetParameter(string name, float decibels)
     {
-        if (!parameters.TryGetValue(name, out AudioGroup? group)) return false;
+        if (!groupsByParameter.TryGetValue(name, out AudioGroup? group)) return false;
         group.VolumeDb = decibels;
         return true;
     }
 
     public bool TryGetParameter(string name, out float decibels)
     {
-        bool isKnown = parameters.TryGetValue(name, out AudioGroup? group);
+        bool exists = groupsByParameter.TryGetValue(name, out AudioGroup? group);
         decibels = group?.VolumeDb ?? 0;
-        return isKnown;
+        return exists;
     }
 
     private AudioGroup Add(string name, AudioGroup? parent = null, string? parameter = null)
     {
         var group = new AudioGroup(name, parent);
         groups.Add(name, group);
-        if (parameter != null) parameters.Add(parameter, group);
+        if (parameter != null) groupsByParameter.Add(parameter, group);
         return group;
     }
 }

@@ -9,7 +9,7 @@ namespace Tessaroon;
 internal static class ShippedSounds
 {
     private static readonly string[] extensions = [".ogg", ".wav", ".mp3"];
-    private static readonly Lazy<Dictionary<string, string>> pathsByName = new(FindAll);
+    private static readonly Lazy<Dictionary<string, string>> pathsByName = new(FindAllPaths);
     /// <summary>Null for missing or broken files, which are only logged once.</summary>
     private static readonly ConcurrentDictionary<string, Lazy<AudioClip?>> clips = new();
 
@@ -17,19 +17,19 @@ internal static class ShippedSounds
         clips.GetOrAdd(name, static name => new Lazy<AudioClip?>(() => ReadByName(name))).Value;
 
     /// <summary>Reads several sounds on a worker thread; missing ones are null.</summary>
-    public static Task<AudioClip?[]> ReadAhead(string[] names) => Task.Run(() => Array.ConvertAll(names, Find));
+    public static Task<AudioClip?[]> ReadInBackground(string[] names) => Task.Run(() => Array.ConvertAll(names, Find));
 
     /// <summary>The path of a song or sound in the folder of a world's built-in levels; null if there is none.</summary>
-    public static string? PathOfLevel(string fileName, string levelName)
+    public static string? FindPathInLevelFolder(string fileName, string levelName)
     {
-        string place = Content.PathOf($"{GCNS.LevelFolder(levelName)}/{Path.GetFileNameWithoutExtension(fileName)}");
-        return extensions.Select(extension => place + extension).FirstOrDefault(File.Exists);
+        string pathWithoutExtension = Content.PathOf($"{GCNS.LevelFolder(levelName)}/{Path.GetFileNameWithoutExtension(fileName)}");
+        return extensions.Select(extension => pathWithoutExtension + extension).FirstOrDefault(File.Exists);
     }
 
-    public static AudioClip? FindOfLevel(string fileName, string levelName) =>
-        PathOfLevel(fileName, levelName) is { } path ? Read(path, fileName) : null;
+    public static AudioClip? ReadFromLevelFolder(string fileName, string levelName) =>
+        FindPathInLevelFolder(fileName, levelName) is { } path ? Read(path, fileName) : null;
 
-    private static Dictionary<string, string> FindAll()
+    private static Dictionary<string, string> FindAllPaths()
     {
         var paths = new Dictionary<string, string>();
         var folder = new DirectoryInfo(Content.PathOf("sounds"));

@@ -14,25 +14,25 @@ public sealed class scrMetronome : QuorBase
     public int signatureLo = 4;
 
     /// <summary>Clock time of the first beat. If it isn't set, the metronome starts immediately.</summary>
-    public double startsAt;
+    public double startTime;
 
     private double nextTick;
     private float amp, phase;
     private int accent;
-    private volatile int ticks;
-    private int loggedTicks;
+    private volatile int tickCount;
+    private int loggedTickCount;
 
     public override void Start()
     {
         accent = signatureHi;
-        nextTick = Math.Max(startsAt, conductor.dspTime) * Audio.SampleRate;
+        nextTick = Math.Max(startTime, conductor.dspTime) * Audio.SampleRate;
         Audio.Add(AddClicks);
     }
 
     /// <summary>Logs the ticks here, because the audio thread must not wait for the log.</summary>
     public override void Update()
     {
-        for (; loggedTicks < ticks; loggedTicks++) Log.Message($"Tick: {loggedTicks % signatureHi + 1}/{signatureHi}");
+        for (; loggedTickCount < tickCount; loggedTickCount++) Log.Message($"Tick: {loggedTickCount % signatureHi + 1}/{signatureHi}");
     }
 
     public override void OnDestroy() => Audio.Remove(AddClicks);
@@ -56,6 +56,6 @@ public sealed class scrMetronome : QuorBase
         nextTick += Audio.SampleRate * 60.0 / bpm * 4 / signatureLo;
         accent = accent >= signatureHi ? 1 : accent + 1;
         amp = accent == 1 ? 2 : 1;
-        ticks++;
+        tickCount++;
     }
 }

@@ -24,26 +24,26 @@ public sealed class scrSfx : QuorBase
     /// <summary>Creates the object with its sources. Called at start-up, which keeps it for all scenes.</summary>
     public static SceneObject MakeTemplate()
     {
-        SceneObject handler = null!;
+        SceneObject root = null!;
         World.Construct(() =>
         {
-            handler = new SceneObject("Sfx");
-            var sfx = handler.Add<scrSfx>();
-            sfx.conductorMusicSrc = AddSource(handler, MixerGroup.ConductorMusic);
-            sfx.hitsoundSrc = AddSource(handler, MixerGroup.ConductorHitsounds);
-            sfx.sfxSrc = AddSource(handler, MixerGroup.SfxParent);
-            sfx.conductorSfxSrc = AddSource(handler, MixerGroup.ConductorSfx);
-            sfx.interfaceSrc = AddSource(handler, MixerGroup.InterfaceParent);
-            sfx.fallbackSrc = AddSource(handler, MixerGroup.Fallback);
+            root = new SceneObject("Sfx");
+            var sfx = root.Add<scrSfx>();
+            sfx.conductorMusicSrc = AddSource(root, MixerGroup.ConductorMusic);
+            sfx.hitsoundSrc = AddSource(root, MixerGroup.ConductorHitsounds);
+            sfx.sfxSrc = AddSource(root, MixerGroup.SfxParent);
+            sfx.conductorSfxSrc = AddSource(root, MixerGroup.ConductorSfx);
+            sfx.interfaceSrc = AddSource(root, MixerGroup.InterfaceParent);
+            sfx.fallbackSrc = AddSource(root, MixerGroup.Fallback);
         });
-        return handler;
+        return root;
     }
 
     public override void OnCreate()
     {
         instance = this;
         foreach (AudioSource source in Object.GetAllInChildren<AudioSource>()) source.IgnoresPause = true;
-        StartRoutine(LoadEffects());
+        StartRoutine(PreloadEffects());
     }
 
     public AudioClip? PlaySfx(
@@ -100,9 +100,9 @@ public sealed class scrSfx : QuorBase
         _ => fallbackSrc,
     };
 
-    private static AudioSource AddSource(SceneObject handler, MixerGroup group)
+    private static AudioSource AddSource(SceneObject root, MixerGroup group)
     {
-        AudioSource source = handler.Add<AudioSource>();
+        AudioSource source = root.Add<AudioSource>();
         source.Group = MasterMixer.Instance.FindGroup(group.ToString());
         return source;
     }
@@ -110,9 +110,9 @@ public sealed class scrSfx : QuorBase
     private static AudioClip? ClipOf(SfxSound sound) => gc.soundEffects[(int)sound] ??= ShippedSounds.Find(sound.ToString());
 
     /// <summary>Loads all effects in advance, so that the first explosion doesn't wait for its sound.</summary>
-    private static IEnumerator LoadEffects()
+    private static IEnumerator PreloadEffects()
     {
-        Task<AudioClip?[]> loading = ShippedSounds.ReadAhead(Enum.GetNames<SfxSound>());
+        Task<AudioClip?[]> loading = ShippedSounds.ReadInBackground(Enum.GetNames<SfxSound>());
         yield return Wait.For(loading);
         for (int i = 0; i < loading.Result.Length; i++) gc.soundEffects[i] ??= loading.Result[i];
     }

@@ -15,32 +15,32 @@ internal sealed class BackdropCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        if (arguments is not [var level, var beat, .. var swapped]) throw new UsageException("Expected a level and a beat");
-        return LevelStage.Play(level, hasPictures: true, (run, host) =>
+        if (arguments is not [var level, var beat, .. var toggledTags]) throw new UsageException("Expected a level and a beat");
+        return LevelStage.Play(level, canDraw: true, (run, host) =>
         {
             Window.SetSize(Width, Height);
             QelC.noHud = true;
             run.Load(level, fromTile: 0, auto: true);
             run.Start();
-            run.PlayTo(Arguments.Number(beat, "BEAT"));
-            HideRoad();
-            Array.ForEach(swapped, Swap);
+            run.PlayToBeat(Arguments.ParseNumber(beat, "BEAT"));
+            HidePath();
+            Array.ForEach(toggledTags, ToggleDecorations);
             host.RunFrame();
-            string path = Path.Combine(Path.GetDirectoryName(BuiltInLevels.FileOf(level))!, StillScenery.FileName);
-            host.SavePicture(path);
+            string path = Path.Combine(Path.GetDirectoryName(BuiltInLevels.FilePathOf(level))!, StillScenery.FileName);
+            host.SaveScreenshot(path);
             Console.WriteLine(path);
         });
     }
 
     /// <summary>Shows the decorations with a tag if they are hidden, and hides them if they are visible.</summary>
-    private static void Swap(string tag)
+    private static void ToggleDecorations(string tag)
     {
-        if (!scrDecorationManager.instance.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? things))
+        if (!scrDecorationManager.instance.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? decorations))
             throw new UsageException($"No decoration of this level has the tag \"{tag}\"");
-        foreach (scrDecoration thing in things) thing.SetOpacity(thing.opacity > 0 ? 0 : 1);
+        foreach (scrDecoration decoration in decorations) decoration.SetOpacity(decoration.opacity > 0 ? 0 : 1);
     }
 
-    private static void HideRoad()
+    private static void HidePath()
     {
         foreach (scrFloor tile in scrLevelMaker.instance.listFloors)
         {
@@ -48,8 +48,8 @@ internal sealed class BackdropCommand : ICommand
             tile.holdRenderer.OrNull()?.Object.SetActive(false);
         }
         // Only keep decorations that are attached to the screen. Others would float in the air without the path.
-        foreach (scrDecoration thing in scrDecorationManager.instance.allDecorations)
-            if (!thing.IsOnScreen) thing.Object.SetActive(false);
+        foreach (scrDecoration decoration in scrDecorationManager.instance.allDecorations)
+            if (!decoration.IsPlacedOnScreen) decoration.Object.SetActive(false);
         foreach (scrPlanet planet in scrController.instance.planetarySystem.allPlanets) planet.Object.SetActive(false);
     }
 }

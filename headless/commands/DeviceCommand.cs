@@ -7,27 +7,27 @@ namespace Tessaroon.Probe;
 /// <summary>Plays many sounds on the machine's audio device, and reports dropouts.</summary>
 internal sealed class DeviceCommand : ICommand
 {
-    private const int Sounds = 64;
+    private const int SoundCount = 64;
 
     public string Name => "device";
     public string Usage => "[SECONDS [BUFFERFRAMES]]";
 
     public int Run(string[] arguments)
     {
-        double seconds = arguments.Length > 0 ? Arguments.Number(arguments[0], "SECONDS") : 10;
-        if (arguments.Length > 1) Audio.BufferFrames = (int)Arguments.Number(arguments[1], "BUFFERFRAMES");
+        double seconds = arguments.Length > 0 ? Arguments.ParseNumber(arguments[0], "SECONDS") : 10;
+        if (arguments.Length > 1) Audio.BufferFrames = (int)Arguments.ParseNumber(arguments[1], "BUFFERFRAMES");
         using var host = new HeadlessHost();
         Audio.OpenDevice();
-        for (int i = 0; i < Sounds; i++) StartSound(i);
-        double largestStray = Play(host, seconds);
+        for (int i = 0; i < SoundCount; i++) StartSound(i);
+        double maxDeviation = Play(host, seconds);
         Console.WriteLine(JsonSerializer.Serialize(new
         {
             device = Audio.DeviceName,
             kind = Audio.DeviceKind.ToString(),
             bufferFrames = Audio.BufferFrames,
             seconds,
-            gaps = Audio.GapCount,
-            clockStraysMs = largestStray * 1000,
+            gaps = Audio.DropoutCount,
+            clockStraysMs = maxDeviation * 1000,
         }));
         Audio.CloseDevice();
         return 0;
@@ -37,20 +37,20 @@ internal sealed class DeviceCommand : ICommand
     private static double Play(HeadlessHost host, double seconds)
     {
         long start = Stopwatch.GetTimestamp();
-        double now = 0, lead = 0, largest = 0;
+        double now = 0, lead = 0, maxDeviation = 0;
         while (now < seconds)
         {
             Thread.Sleep(4);
-            double then = now;
+            double previous = now;
             now = Stopwatch.GetElapsedTime(start).TotalSeconds;
-            host.FrameSeconds = now - then;
+            host.FrameSeconds = now - previous;
             host.RunFrame();
             double newLead = Audio.SmoothClock - now;
             // The device's clock may run slightly faster or slower than real time, which is no fault.
-            lead = now < 1 ? newLead : lead + (newLead - lead) * Math.Min(1, now - then);
-            largest = Math.Max(largest, Math.Abs(newLead - lead));
+            lead = now < 1 ? newLead : lead + (newLead - lead) * Math.Min(1, now - previous);
+            maxDeviation = Math.Max(maxDeviation, Math.Abs(newLead - lead));
         }
-        return largest;
+        return maxDeviation;
     }
 
     private static void StartSound(int index)

@@ -19,12 +19,12 @@ internal sealed class MixCommand : ICommand
         double until = double.PositiveInfinity, framesPerSecond = 60;
         for (int i = 2; i < arguments.Length; i += 2)
         {
-            double number = Arguments.Number(i + 1 < arguments.Length ? arguments[i + 1] : "", arguments[i]);
+            double number = Arguments.ParseNumber(i + 1 < arguments.Length ? arguments[i + 1] : "", arguments[i]);
             if (arguments[i] == "--until") until = number;
             else if (arguments[i] == "--fps" && number > 0) framesPerSecond = number;
             else throw new UsageException($"Unknown option \"{arguments[i]}\"");
         }
-        return LevelStage.Play(arguments[0], hasPictures: false, (run, host) =>
+        return LevelStage.Play(arguments[0], canDraw: false, (run, host) =>
         {
             using var recording = new Recording(arguments[1]);
             host.FrameSeconds = 1 / framesPerSecond;
@@ -42,7 +42,7 @@ internal sealed class MixCommand : ICommand
         scrConductor conductor = scrConductor.instance;
         until = Math.Min(until, scrLevelMaker.instance.listFloors[^1].entryTime + SecondsAfterEnd * conductor.song.Pitch);
         while (run.SongSeconds < until) run.RunFrame(frameSeconds, keys: null);
-        recording.Begin = conductor.dspTimeSongPosZero;
-        recording.End = conductor.dspTimeSongPosZero + until / conductor.song.Pitch;
+        recording.StartSeconds = conductor.dspTimeSongPosZero;
+        recording.EndSeconds = conductor.dspTimeSongPosZero + until / conductor.song.Pitch;
     }
 }

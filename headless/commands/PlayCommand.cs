@@ -7,7 +7,7 @@ namespace Tessaroon.Probe;
 internal sealed class PlayCommand : ICommand
 {
     /// <summary>How long a run may continue after its end, to take the remaining screenshots.</summary>
-    private const double MostSecondsAfterEnd = 30;
+    private const double MaxSecondsAfterEnd = 30;
 
     public string Name => "play";
     public string Usage =>
@@ -19,7 +19,7 @@ internal sealed class PlayCommand : ICommand
     public int Run(string[] arguments)
     {
         Options options = Options.Read(arguments);
-        return LevelStage.Play(options.Level, hasPictures: options.Shots.AreLeft, (run, host) =>
+        return LevelStage.Play(options.Level, canDraw: options.Shots.HasPending, (run, host) =>
         {
             run.Load(options.Level, options.FromTile, options.IsAuto, options.FromBeat);
             run.Start();
@@ -35,14 +35,14 @@ internal sealed class PlayCommand : ICommand
         {
             walker?.Walk();
             run.RunFrame(options.FrameSeconds, keys);
-            options.Shots.Take(run.SongSeconds, host);
+            options.Shots.TakeDue(run.SongSeconds, host);
         }
         string report = Report(run, options);
-        double end = Math.Min(options.UntilSeconds, run.SongSeconds + MostSecondsAfterEnd);
-        while (options.Shots.AreLeft && run.SongSeconds < end)
+        double end = Math.Min(options.UntilSeconds, run.SongSeconds + MaxSecondsAfterEnd);
+        while (options.Shots.HasPending && run.SongSeconds < end)
         {
             run.RunFrame(options.FrameSeconds, keys);
-            options.Shots.Take(run.SongSeconds, host);
+            options.Shots.TakeDue(run.SongSeconds, host);
         }
         Console.WriteLine(report);
     }
@@ -52,15 +52,15 @@ internal sealed class PlayCommand : ICommand
         scrController controller = scrController.instance;
         // Use the accuracy of the last judgement. After a fail, a new calculation could include the penalty for the checkpoint
         // that the next run starts from.
-        scrMistakesManager tally = controller.mistakesManager;
+        scrMistakesManager mistakes = controller.mistakesManager;
         return JsonSerializer.Serialize(new
         {
             state = controller.currentState.ToString(),
             songTime = run.SongSeconds,
             tile = controller.currentSeqID,
-            hits = run.Hits(),
-            accuracy = tally.percentAcc,
-            xAccuracy = tally.percentXAcc,
+            hits = run.CountHits(),
+            accuracy = mistakes.percentAcc,
+            xAccuracy = mistakes.percentXAcc,
             controller.percentComplete,
             frames = run.Meter.Count,
             frameMilliseconds = new
@@ -68,7 +68,7 @@ internal sealed class PlayCommand : ICommand
                 median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99), max = run.Meter.MillisecondsAt(1),
                 busiestSecond = run.Meter.MillisecondsInBusiestSecond((int)Math.Round(1 / options.FrameSeconds)),
             },
-            allocatedBytesPerFrame = run.Meter.UsualBytes,
+            allocatedBytesPerFrame = run.Meter.MedianBytes,
         });
     }
 
@@ -109,26 +109,26 @@ internal sealed class PlayCommand : ICommand
             if (lateMs is not { } late) return null;
             // A start in the middle may have been moved to a tile near the requested one.
             int start = scrController.instance.currentSeqID;
-            return KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, start);
+            return KeyScript.WithDelay(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, start);
         }
 
         /// <summary>
         /// For <c>--late</c>: walks through free-roam fields of our own levels, where the planets would stand still if the
         /// presses only followed the song.
         /// </summary>
-        public FieldWalker? MakeWalker(HeadlessHost host) => lateMs == null ? null : FieldWalker.Through(Level, host);
+        public FieldWalker? MakeWalker(HeadlessHost host) => lateMs == null ? null : FieldWalker.ForLevel(Level, host);
 
         private void Set(string option, string value)
         {
             switch (option)
             {
-                case "--late": lateMs = Arguments.Number(value, option); break;
+                case "--late": lateMs = Arguments.ParseNumber(value, option); break;
                 case "--presses" when File.Exists(value): pressesFile = value; break;
                 case "--presses": throw new UsageException($"There is no file {value}");
-                case "--fps" when Arguments.Number(value, option) > 0: FrameSeconds = 1 / Arguments.Number(value, option); break;
-                case "--from" when Arguments.Number(value, option) >= 0: FromTile = (int)Arguments.Number(value, option); break;
-                case "--beat": FromBeat = Arguments.Number(value, option); break;
-                case "--until": UntilSeconds = Arguments.Number(value, option); break;
+                case "--fps" when Arguments.ParseNumber(value, option) > 0: FrameSeconds = 1 / Arguments.ParseNumber(value, option); break;
+                case "--from" when Arguments.ParseNumber(value, option) >= 0: FromTile = (int)Arguments.ParseNumber(value, option); break;
+                case "--beat": FromBeat = Arguments.ParseNumber(value, option); break;
+                case "--until": UntilSeconds = Arguments.ParseNumber(value, option); break;
                 case "--shot": Shots.Add(value); break;
                 default: throw new UsageException($"Invalid option \"{option} {value}\"");
             }

@@ -17,14 +17,14 @@ internal sealed class Recording : IDisposable
     }
 
     /// <summary>The part to write, in seconds of the audio clock.</summary>
-    public double Begin { get; set; }
-    public double End { get; set; }
+    public double StartSeconds { get; set; }
+    public double EndSeconds { get; set; }
 
     public void Dispose()
     {
         Audio.Remove(Write);
         using var file = new WaveFileWriter(path, new WaveFormat(Audio.SampleRate, 16, 2));
-        for (long frame = FrameAt(Begin); frame < FrameAt(End); frame++)
+        for (long frame = FrameAt(StartSeconds); frame < FrameAt(EndSeconds); frame++)
         {
             file.WriteSample(SampleAt(frame, 0));
             file.WriteSample(SampleAt(frame, 1));
@@ -39,9 +39,9 @@ internal sealed class Recording : IDisposable
         samples.AddRange(stereo);
     }
 
-    private float SampleAt(long frame, int side)
+    private float SampleAt(long frame, int channel)
     {
-        long index = (frame - firstFrame) * 2 + side;
+        long index = (frame - firstFrame) * 2 + channel;
         return index >= 0 && index < samples.Count ? Math.Clamp(samples[(int)index], -1, 1) : 0;
     }
 

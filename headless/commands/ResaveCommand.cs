@@ -16,8 +16,8 @@ internal sealed class ResaveCommand : ICommand
 
         LevelDefinitions.Load();
         var level = new LevelData();
-        if (!level.LoadLevel(BuiltInLevels.FileOf(levelPath), out _)) return 2;
-        LengthenPauses(level);
+        if (!level.LoadLevel(BuiltInLevels.FilePathOf(levelPath), out _)) return 2;
+        ConvertOldPauses(level);
         QelFile.WriteAllText(target, level.Encode());
         return 0;
     }
@@ -25,9 +25,9 @@ internal sealed class ResaveCommand : ICommand
     /// <summary>
     /// Converts the pauses of some old levels. Their length depends on the angle of the tile, so this needs the path.
     /// </summary>
-    private static void LengthenPauses(LevelData level)
+    private static void ConvertOldPauses(LevelData level)
     {
-        Scenes.SetActive(Scenes.LoadBeside(GCNS.sceneGame));
+        Scenes.SetActive(Scenes.LoadAdditively(GCNS.sceneGame));
         scnGame.instance.levelData = level;
         scnGame.instance.RemakePath(applyEventsToFloors: false, remakeLevel: true);
     }

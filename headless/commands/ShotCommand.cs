@@ -6,7 +6,7 @@ namespace Tessaroon.Probe;
 internal sealed class ShotCommand : ICommand
 {
     // Half a frame, so that a rounding error doesn't delay a screenshot to the next frame.
-    private const double Tolerance = 0.5 / 60;
+    private const double ToleranceSeconds = 0.5 / 60;
 
     public string Name => "shot";
     public string Usage => "SCENE [WIDTHxHEIGHT] SECONDS=FILE.png...";
@@ -19,12 +19,12 @@ internal sealed class ShotCommand : ICommand
         (int width, int height) = Arguments.TakeSize(ref arguments);
         foreach (string argument in arguments[1..]) shots.Add(argument);
 
-        using var host = new HeadlessHost(width, height, hasPictures: true);
+        using var host = new HeadlessHost(width, height, canDraw: true);
         QuorStartup.Startup();
         Window.SetSize(width, height);
         Scenes.Load(arguments[0]);
         host.RunFrame();
-        while (shots.AreLeft && host.RunFrame()) shots.Take(Time.SinceSceneLoad + Tolerance, host);
+        while (shots.HasPending && host.RunFrame()) shots.TakeDue(Time.SinceSceneLoad + ToleranceSeconds, host);
         return 0;
     }
 }

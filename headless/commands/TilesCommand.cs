@@ -15,9 +15,9 @@ internal sealed class TilesCommand : ICommand
         string level = arguments[0];
         // Standard output is reserved for the tiles.
         Log.SilenceConsole();
-        if (LevelArgument.Check(level) is { } fault)
+        if (LevelArgument.FindProblem(level) is { } problem)
         {
-            Console.Error.WriteLine($"{level} cannot be loaded: {fault}");
+            Console.Error.WriteLine($"{level} cannot be loaded: {problem}");
             return 2;
         }
         Log.Written += static entry =>
@@ -34,17 +34,17 @@ internal sealed class TilesCommand : ICommand
 
     private static void Write(scrFloor floor, StreamWriter output)
     {
-        System.Numerics.Vector3 place = floor.Transform.Position;
-        output.Write($"{{\"seqID\":{floor.seqID},\"x\":{Number(place.X)},\"y\":{Number(place.Y)}");
-        output.Write($",\"entryangle\":{Number(floor.entryangle)},\"exitangle\":{Number(floor.exitangle)}");
-        output.Write($",\"angleLength\":{Number(floor.angleLength)},\"entryTime\":{Number(floor.entryTime)}");
-        output.Write($",\"entryBeat\":{Number(floor.entryBeat)},\"speed\":{Number(floor.speed)}");
-        output.Write($",\"isCCW\":{Word(floor.isCCW)},\"midSpin\":{Word(floor.midSpin)},\"holdLength\":{floor.holdLength}");
-        output.Write($",\"numPlanets\":{floor.numPlanets},\"extraBeats\":{Number(floor.extraBeats)}}}\n");
+        System.Numerics.Vector3 position = floor.Transform.Position;
+        output.Write($"{{\"seqID\":{floor.seqID},\"x\":{FormatNumber(position.X)},\"y\":{FormatNumber(position.Y)}");
+        output.Write($",\"entryangle\":{FormatNumber(floor.entryangle)},\"exitangle\":{FormatNumber(floor.exitangle)}");
+        output.Write($",\"angleLength\":{FormatNumber(floor.angleLength)},\"entryTime\":{FormatNumber(floor.entryTime)}");
+        output.Write($",\"entryBeat\":{FormatNumber(floor.entryBeat)},\"speed\":{FormatNumber(floor.speed)}");
+        output.Write($",\"isCCW\":{FormatBool(floor.isCCW)},\"midSpin\":{FormatBool(floor.midSpin)},\"holdLength\":{floor.holdLength}");
+        output.Write($",\"numPlanets\":{floor.numPlanets},\"extraBeats\":{FormatNumber(floor.extraBeats)}}}\n");
     }
 
     /// <summary>Enough digits to read the same number back.</summary>
-    private static string Number(double value) => value.ToString("R", CultureInfo.InvariantCulture);
+    private static string FormatNumber(double value) => value.ToString("R", CultureInfo.InvariantCulture);
 
-    private static string Word(bool value) => value ? "true" : "false";
+    private static string FormatBool(bool value) => value ? "true" : "false";
 }

@@ -9,32 +9,32 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal sealed class MonkeyCommand : ICommand
 {
-    private const string Practice = "practice", UsualLevel = "1-1";
+    private const string Practice = "practice", DefaultLevel = "1-1";
     /// <summary>Time after which the game returns from another scene to the tested one.</summary>
-    private const double MostSecondsAway = 6;
+    private const double MaxSecondsAway = 6;
     /// <summary>Number of steps in a playtest after which editing continues.</summary>
-    private const int MostStepsOfPlay = 8;
+    private const int MaxPlaytestSteps = 8;
     /// <summary>How many steps the monkey takes between visits to the map, and how many it may need to get there.</summary>
-    private const int StepsBetweenWaysHome = 100, MostStepsHome = 60;
+    private const int StepsBetweenMapVisits = 100, MaxStepsToMap = 60;
 
     /// <summary>Steps that lead to the map. They are repeated if necessary; those that aren't possible yet are skipped.</summary>
     private static readonly string[]
-        outOfEditor =
+        editorExit =
         [
             // Leaving the settings from a row takes Escape twice. After the first, Ctrl+Q would select a row again.
             "key Escape", "wait 0.5", "key Escape", "wait 0.5", "key Ctrl+Q", "wait 0.5", "click @editor.dialog.discard",
             "click @editor.agreement.decline", "wait 2",
         ],
-        outOfOthers = ["key Escape", "wait 0.5", "click @Quit", "wait 2", "click 2 700"],
-        outOfPause = ["wait 1", "key Escape"];
+        sceneExit = ["key Escape", "wait 0.5", "click @Quit", "wait 2", "click 2 700"],
+        pauseExit = ["wait 1", "key Escape"];
 
-    private readonly HashSet<string> troubles = [];
+    private readonly HashSet<string> problems = [];
     private readonly List<string> steps = [];
     /// <summary>The number of steps in each scene, because a run that is stuck in one place proves nothing.</summary>
-    private readonly Dictionary<string, int> visits = [];
-    private string run = "";
+    private readonly Dictionary<string, int> stepsByScene = [];
+    private string runName = "";
     /// <summary>Whether all worlds are complete, which also opens everything that depends on them.</summary>
-    private bool hasWon;
+    private bool isGameComplete;
 
     public string Name => "monkey";
     public string Usage => "SCENE|practice MINUTES SEED [--phone] [--won]";
@@ -42,27 +42,27 @@ internal sealed class MonkeyCommand : ICommand
     public int Run(string[] arguments)
     {
         QelC.forceMobile = arguments.Contains("--phone");
-        hasWon = arguments.Contains("--won");
+        isGameComplete = arguments.Contains("--won");
         arguments = [.. arguments.Where(static word => word is not ("--phone" or "--won"))];
         if (arguments.Length != 3) throw new UsageException("Expected a scene, minutes of game time and a seed");
-        run = $"{arguments[0]}-{arguments[2]}";
+        runName = $"{arguments[0]}-{arguments[2]}";
         Log.SilenceConsole();
         Log.Written += entry =>
         {
-            if (entry.Level >= LogLevel.Error) Note(entry.Whole);
+            if (entry.Level >= LogLevel.Error) ReportProblem(entry.FullText);
         };
         // Keep the game from opening other programs.
         Environment.SetEnvironmentVariable("PATH", "");
-        Play(arguments[0], 60 * Arguments.Number(arguments[1], "MINUTES"), (int)Arguments.Number(arguments[2], "SEED"));
-        Console.WriteLine($"Problems found: {troubles.Count}");
-        return troubles.Count == 0 ? 0 : 3;
+        Play(arguments[0], 60 * Arguments.ParseNumber(arguments[1], "MINUTES"), (int)Arguments.ParseNumber(arguments[2], "SEED"));
+        Console.WriteLine($"Problems found: {problems.Count}");
+        return problems.Count == 0 ? 0 : 3;
     }
 
     private void Play(string scene, double seconds, int seed)
     {
         var watch = Stopwatch.StartNew();
-        var shelf = new LevelShelf();
-        var paws = new MonkeyPaws(new Random(seed), Path.GetDirectoryName(shelf.Draft)!);
+        var levels = new ProtectedLevels();
+        var stepGenerator = new MonkeyStepGenerator(new Random(seed), Path.GetDirectoryName(levels.DraftPath)!);
         double played = 0;
         for (int start = 0; played < seconds; start++)
         {
@@ -74,67 +74,68 @@ internal sealed class MonkeyCommand : ICommand
             QuorStartup.Startup();
             // Skip messages that only appear once, because they block everything after them.
             Persistence.acceptedAgreement = Persistence.displayedCLSIntro = true;
-            if (hasWon) Persistence.Complete100();
-            var hand = new SceneHand(host);
-            hand.Do(Keep("slow"));
-            played += PlayUntilEnd(scene, hand, paws, shelf, seconds - played);
+            if (isGameComplete) Persistence.Complete100();
+            var runner = new SceneStepRunner(host);
+            runner.Do(RecordStep("slow"));
+            played += PlayUntilTimeoutOrQuit(scene, runner, stepGenerator, levels, seconds - played);
         }
-        Console.WriteLine($"{run}: {played / 60:0.#} minutes of game time in {watch.Elapsed.TotalSeconds:0} s, {paws.Count} steps: "
-            + string.Join(", ", visits.OrderByDescending(static visit => visit.Value)));
+        Console.WriteLine($"{runName}: {played / 60:0.#} minutes of game time in {watch.Elapsed.TotalSeconds:0} s, {stepGenerator.Count} steps: "
+            + string.Join(", ", stepsByScene.OrderByDescending(static visit => visit.Value)));
     }
 
     /// <summary>Returns the game time that has passed, in seconds, at least 1.</summary>
-    private double PlayUntilEnd(string scene, SceneHand hand, MonkeyPaws paws, LevelShelf shelf, double seconds)
+    private double PlayUntilTimeoutOrQuit(string scene, SceneStepRunner runner, MonkeyStepGenerator stepGenerator, ProtectedLevels levels,
+        double seconds)
     {
-        double begin = Time.RealNow, home = begin;
+        double begin = Time.RealNow, lastTimeInScene = begin;
         int played = 0;
-        string place = scene == Practice ? GCNS.sceneGame : scene;
+        string sceneName = scene == Practice ? GCNS.sceneGame : scene;
         Enter();
         while (Time.RealNow - begin < seconds && !Application.IsQuitting)
         {
             played = scnEditor.instance.OrNull() is { initialized: true, playMode: true } ? played + 1 : 0;
-            Do(() => hand.Do(Keep(played > MostStepsOfPlay ? "key Escape" : paws.Next())));
-            foreach (string trouble in shelf.Check()) Note(trouble);
-            visits[QuorBase.sceneName] = visits.GetValueOrDefault(QuorBase.sceneName) + 1;
-            if (paws.Count % StepsBetweenWaysHome == 0) GoHome(hand);
-            if (QuorBase.sceneName == place) home = Time.RealNow;
-            else if (Time.RealNow - home > MostSecondsAway)
+            RunIfPossible(() => runner.Do(RecordStep(played > MaxPlaytestSteps ? "key Escape" : stepGenerator.NextStep())));
+            foreach (string problem in levels.FindProblems()) ReportProblem(problem);
+            stepsByScene[QuorBase.sceneName] = stepsByScene.GetValueOrDefault(QuorBase.sceneName) + 1;
+            if (stepGenerator.Count % StepsBetweenMapVisits == 0) ReturnToMap(runner);
+            if (QuorBase.sceneName == sceneName) lastTimeInScene = Time.RealNow;
+            else if (Time.RealNow - lastTimeInScene > MaxSecondsAway)
             {
                 Enter();
-                home = Time.RealNow;
+                lastTimeInScene = Time.RealNow;
             }
         }
         return Math.Max(1, Time.RealNow - begin);
 
         void Enter()
         {
-            Keep($"# into {scene}");
-            Do(() => hand.Open(place, scene == Practice ? UsualLevel : scene == GCNS.sceneEditor ? shelf.Draft : null));
-            if (scene == Practice) Do(static () => scrController.instance.SetPracticeMode(true));
+            RecordStep($"# into {scene}");
+            RunIfPossible(() => runner.Open(sceneName, scene == Practice ? DefaultLevel : scene == GCNS.sceneEditor ? levels.DraftPath : null));
+            if (scene == Practice) RunIfPossible(static () => scrController.instance.SetPracticeMode(true));
         }
     }
 
-    private void GoHome(SceneHand hand)
+    private void ReturnToMap(SceneStepRunner runner)
     {
         string from = QuorBase.sceneName;
-        for (int i = 0; !Application.IsQuitting && !IsHome; i++)
+        for (int i = 0; !Application.IsQuitting && !IsPlayingOnMap; i++)
         {
-            if (i == MostStepsHome)
+            if (i == MaxStepsToMap)
             {
-                Keep("# " + SceneState.Tell());
-                Note($"There is no way back to the map from {from}");
+                RecordStep("# " + SceneState.Describe());
+                ReportProblem($"There is no way back to the map from {from}");
                 return;
             }
-            string[] way = QuorBase.sceneName == GCNS.sceneLevelSelect ? outOfPause : scnEditor.instance.Exists() ? outOfEditor : outOfOthers;
-            Do(() => hand.Do(Keep(way[i % way.Length])));
+            string[] exitSteps = QuorBase.sceneName == GCNS.sceneLevelSelect ? pauseExit : scnEditor.instance.Exists() ? editorExit : sceneExit;
+            RunIfPossible(() => runner.Do(RecordStep(exitSteps[i % exitSteps.Length])));
         }
     }
 
-    private static bool IsHome => QuorBase.sceneName == GCNS.sceneLevelSelect
+    private static bool IsPlayingOnMap => QuorBase.sceneName == GCNS.sceneLevelSelect
         && scrController.instance.OrNull() is { paused: false, responsive: true, currentState: States.PlayerControl };
 
     /// <summary>Runs a step, or skips it if it isn't possible now.</summary>
-    private void Do(Action step)
+    private void RunIfPossible(Action step)
     {
         try
         {
@@ -143,23 +144,23 @@ internal sealed class MonkeyCommand : ICommand
         catch (StepException) { }
         catch (Exception error)
         {
-            Note("Unhandled exception: " + error);
+            ReportProblem("Unhandled exception: " + error);
         }
     }
 
-    private string Keep(string step)
+    private string RecordStep(string step)
     {
         steps.Add(step);
         return step;
     }
 
     /// <summary>Reports the first problem of each kind, and saves the steps that led to it.</summary>
-    private void Note(string trouble)
+    private void ReportProblem(string problem)
     {
-        if (!troubles.Add(string.Join('\n', trouble.Split('\n').Take(4)))) return;
-        string file = Path.Combine(Path.GetTempPath(), $"monkey-{run}-{troubles.Count}.txt");
+        if (!problems.Add(string.Join('\n', problem.Split('\n').Take(4)))) return;
+        string file = Path.Combine(Path.GetTempPath(), $"monkey-{runName}-{problems.Count}.txt");
         File.WriteAllLines(file, steps);
-        Console.WriteLine($"{run}, step {steps.Count} ({file}), in {QuorBase.sceneName}:\n{trouble}\n  last steps: "
+        Console.WriteLine($"{runName}, step {steps.Count} ({file}), in {QuorBase.sceneName}:\n{problem}\n  last steps: "
             + string.Join(" | ", steps.TakeLast(8)));
     }
 }

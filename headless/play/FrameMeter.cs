@@ -12,31 +12,31 @@ internal sealed class FrameMeter
 
     public bool Measure(Func<bool> runFrame)
     {
-        long allocated = GC.GetAllocatedBytesForCurrentThread(), started = Stopwatch.GetTimestamp();
-        bool goesOn = runFrame();
-        milliseconds.Add(Stopwatch.GetElapsedTime(started).TotalMilliseconds);
+        long allocated = GC.GetAllocatedBytesForCurrentThread(), startTimestamp = Stopwatch.GetTimestamp();
+        bool isRunning = runFrame();
+        milliseconds.Add(Stopwatch.GetElapsedTime(startTimestamp).TotalMilliseconds);
         bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
-        return goesOn;
+        return isRunning;
     }
 
     /// <summary>A share of 0.5 is the median, of 1 the longest frame.</summary>
-    public double MillisecondsAt(double share) => At(milliseconds, share);
+    public double MillisecondsAt(double quantile) => Quantile(milliseconds, quantile);
 
     /// <summary>
     /// The median frame of the busiest second. Single delays don't affect it, such as those by other programs or the compiler.
     /// </summary>
     public double MillisecondsInBusiestSecond(int framesPerSecond) =>
         milliseconds.Chunk(framesPerSecond).Where(second => second.Length == framesPerSecond)
-            .Select(static second => At([.. second], 0.5)).DefaultIfEmpty().Max();
+            .Select(static second => Quantile([.. second], 0.5)).DefaultIfEmpty().Max();
 
     /// <summary>The bytes that the median frame allocates, usually one in which no planet lands.</summary>
-    public long UsualBytes => At(bytes, 0.5);
+    public long MedianBytes => Quantile(bytes, 0.5);
 
-    private static T At<T>(List<T> values, double share)
+    private static T Quantile<T>(List<T> values, double quantile)
     {
         if (values.Count == 0) return default!;
         List<T> sorted = [.. values];
         sorted.Sort();
-        return sorted[(int)Math.Round(share * (sorted.Count - 1))];
+        return sorted[(int)Math.Round(quantile * (sorted.Count - 1))];
     }
 }

@@ -9,43 +9,43 @@ internal sealed class KeyScript
     private static readonly KeyCode[] keys =
         [KeyCode.F, KeyCode.J, KeyCode.D, KeyCode.K, KeyCode.S, KeyCode.L, KeyCode.G, KeyCode.H];
 
-    private readonly KeyMoment[] moments;
-    private int next;
+    private readonly KeyChange[] changes;
+    private int nextIndex;
 
     /// <summary>Each press consists of the song times at which its key goes down and up, which may be the same.</summary>
-    public KeyScript(IEnumerable<(double Down, double Up)> presses) => moments = presses
+    public KeyScript(IEnumerable<(double Down, double Up)> presses) => changes = presses
         .SelectMany(static (press, i) => new[]
         {
-            new KeyMoment(press.Down, keys[i % keys.Length], IsDown: true),
-            new KeyMoment(Math.Max(press.Down, press.Up), keys[i % keys.Length], IsDown: false),
+            new KeyChange(press.Down, keys[i % keys.Length], IsDown: true),
+            new KeyChange(Math.Max(press.Down, press.Up), keys[i % keys.Length], IsDown: false),
         })
-        .OrderBy(static moment => moment.SongSeconds).ToArray();
+        .OrderBy(static change => change.SongSeconds).ToArray();
 
-    public bool IsOver => next >= moments.Length;
-    public KeyMoment Next => moments[next];
+    public bool IsOver => nextIndex >= changes.Length;
+    public KeyChange Next => changes[nextIndex];
 
     /// <summary>Hits each tile a number of milliseconds late (negative: early), and releases holds equally late.</summary>
-    public static KeyScript Late(double milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0) =>
-        Uneven([milliseconds], floors, pitch, fromTile);
+    public static KeyScript WithDelay(double milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0) =>
+        WithDelays([milliseconds], floors, pitch, fromTile);
 
     /// <summary>Delays each press by the next value of the list, which is repeated.</summary>
-    public static KeyScript Uneven(
+    public static KeyScript WithDelays(
         IReadOnlyList<double> milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0) =>
         new(PerfectPresses(floors, fromTile).Select((press, i) =>
         {
-            double late = milliseconds[i % milliseconds.Count] / 1000 * pitch;
-            return (press.Down + late, press.Up + late);
+            double delay = milliseconds[i % milliseconds.Count] / 1000 * pitch;
+            return (press.Down + delay, press.Up + delay);
         }));
 
     /// <summary>Reads one press per line: song time in seconds, and optionally the time of release.</summary>
     public static KeyScript Read(string path) => new(File.ReadLines(path)
         .Select(static line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         .Where(static parts => parts.Length > 0)
-        .Select(parts => (Arguments.Number(parts[0], path), Arguments.Number(parts[^1], path))));
+        .Select(parts => (Arguments.ParseNumber(parts[0], path), Arguments.ParseNumber(parts[^1], path))));
 
     public void Play(double songSeconds, HeadlessHost host)
     {
-        for (; !IsOver && Next.SongSeconds <= songSeconds; next++)
+        for (; !IsOver && Next.SongSeconds <= songSeconds; nextIndex++)
         {
             if (Next.IsDown) host.Press(Next.Key);
             else host.Release(Next.Key);
@@ -55,7 +55,7 @@ internal sealed class KeyScript
     /// <summary>Skips everything before a time, for runs that begin there.</summary>
     public void SkipTo(double songSeconds)
     {
-        while (!IsOver && Next.SongSeconds < songSeconds) next++;
+        while (!IsOver && Next.SongSeconds < songSeconds) nextIndex++;
     }
 
     /// <summary>
@@ -66,11 +66,11 @@ internal sealed class KeyScript
     {
         for (int i = fromTile + 1; i < floors.Count; i++)
         {
-            scrFloor floor = floors[i], before = floors[i - 1];
-            if (floor.auto || (before is { midSpin: true, freeroam: false } && i > fromTile + 1)) continue;
-            double? endOfHold = EndOfHold(floors, i);
+            scrFloor floor = floors[i], previous = floors[i - 1];
+            if (floor.auto || (previous is { midSpin: true, freeroam: false } && i > fromTile + 1)) continue;
+            double? endOfHold = HoldEndSeconds(floors, i);
             // Releasing a hold is the first tap on the next tile, unless another hold follows.
-            int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && endOfHold == null ? 1 : 0);
+            int taps = Math.Max(1, floor.tapsNeeded) - (previous.holdLength >= 0 && endOfHold == null ? 1 : 0);
             for (int tap = 0; tap < taps; tap++) yield return (floor.entryTime, endOfHold ?? floor.entryTime);
         }
     }
@@ -78,7 +78,7 @@ internal sealed class KeyScript
     /// <summary>
     /// When to release the key that was pressed for a tile. Null unless this tile, or the one that a midspin leads to, is a hold.
     /// </summary>
-    private static double? EndOfHold(IReadOnlyList<scrFloor> floors, int i)
+    private static double? HoldEndSeconds(IReadOnlyList<scrFloor> floors, int i)
     {
         while (floors[i].midSpin && i + 1 < floors.Count) i++;
         return floors[i].holdLength >= 0 && i + 1 < floors.Count ? floors[i + 1].entryTime : null;

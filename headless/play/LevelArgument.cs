@@ -4,7 +4,7 @@ namespace Tessaroon.Probe;
 internal static class LevelArgument
 {
     /// <summary>Returns what is wrong with the level, or null if it can be played.</summary>
-    public static string? Check(string level)
+    public static string? FindProblem(string level)
     {
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
         if (!File.Exists(level))
@@ -13,10 +13,10 @@ internal static class LevelArgument
             GCS.internalLevelName = level;
         }
         if (GCNS.worldData.ContainsKey(level)) return $"this is a world, not a level; its last level is {level}-X";
-        string path = BuiltInLevels.FileOf(level);
+        string path = BuiltInLevels.FilePathOf(level);
         var data = new LevelData();
         if (!data.LoadLevel(path, out LoadResult status))
-            return status == LoadResult.MissingFile ? $"the file {path} is missing" : $"{status} {data.trouble}".TrimEnd();
+            return status == LoadResult.MissingFile ? $"the file {path} is missing" : $"{status} {data.loadError}".TrimEnd();
         return data.angleData.Count == 0 && data.pathData.Length == 0 ? "it has no tiles" : null;
     }
 }

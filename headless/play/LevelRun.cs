@@ -6,11 +6,11 @@ namespace Tessaroon.Probe;
 internal sealed class LevelRun(HeadlessHost host)
 {
     /// <summary>A level that isn't ready after so many frames never will be.</summary>
-    private const int MostLoadingFrames = 10_000;
+    private const int MaxLoadingFrames = 10_000;
 
     private static scrController Controller => scrController.instance;
     private static scrConductor Conductor => scrConductor.instance!;
-    private static bool IsLoading => scnGame.instance is { hasFailedToLoad: false } game && (game.isLoading || game.isLoadingSong);
+    private static bool IsLoading => scnGame.instance is { hasFailedToLoad: false } game && (game.isLoading || game.isWaitingForSong);
 
     public FrameMeter Meter { get; } = new();
     public double SongSeconds => Conductor.songposition_minusi;
@@ -25,23 +25,23 @@ internal sealed class LevelRun(HeadlessHost host)
     {
         // Skip dialogue before levels, which would wait for the player.
         QelC.skipCutscenes = true;
-        scnGame.chosenStart = fromBeat is { } beat ? game => game.TileBefore(beat) : null;
+        scnGame.getTestStartTile = fromBeat is { } beat ? game => game.TileBefore(beat) : null;
         bool isFile = File.Exists(level);
         GCS.customLevelPaths = isFile ? [Path.GetFullPath(level)] : null;
         GCS.customLevelIndex = 0;
         GCS.internalLevelName = isFile ? null : level;
-        HandSongOn();
+        KeepSongForNextScene();
         // Without a checkpoint, the new scene also resets the counts of the last run.
         GCS.checkpointNum = 0;
         Scenes.Load(GCNS.sceneGame);
         host.RunFrame();
         GCS.checkpointNum = fromTile;
         QelC.auto = auto;
-        for (int i = 0; i < MostLoadingFrames && IsLoading; i++)
+        for (int i = 0; i < MaxLoadingFrames && IsLoading; i++)
         {
             host.RunFrame();
             // Songs are loaded on another thread, which needs time: frames take almost none here.
-            if (scnGame.instance.isLoadingSong) Thread.Sleep(1);
+            if (scnGame.instance.isWaitingForSong) Thread.Sleep(1);
         }
         host.RunFrame();
     }
@@ -49,33 +49,33 @@ internal sealed class LevelRun(HeadlessHost host)
     /// <summary>
     /// Keeps the song for the next level, which is usually the same one. Loading the song takes longer than everything else.
     /// </summary>
-    public static void HandSongOn() => scnGame.instance.OrNull()?.HandSongOn();
+    public static void KeepSongForNextScene() => scnGame.instance.OrNull()?.KeepSongForNextScene();
 
     /// <summary>Presses a key, after which the song starts by itself.</summary>
     public void Start()
     {
         host.Press(KeyCode.Space);
         host.Release(KeyCode.Space);
-        for (int i = 0; i < MostLoadingFrames && Controller.currentState == States.Start; i++) host.RunFrame();
+        for (int i = 0; i < MaxLoadingFrames && Controller.currentState == States.Start; i++) host.RunFrame();
     }
 
     /// <summary>Plays up to a beat of the song, and draws the frame at that time.</summary>
-    public void PlayTo(double beat) => PlayToSecond(scnGame.instance.TimeOfBeat(beat));
+    public void PlayToBeat(double beat) => PlayToSecond(scnGame.instance.TimeOfBeat(beat));
 
     public void PlayToSecond(double time)
     {
         const double frameSeconds = 1 / 60.0;
         // Begin to draw a little earlier, because some effects build up over several frames.
-        const double drawnSecondsBefore = 0.1, exact = 1e-4;
+        const double drawnSecondsBefore = 0.1, tolerance = 1e-4;
         double pitch = Conductor.song.Pitch;
-        if (SongSeconds - time > exact) throw new UsageException($"The run begins later than {time:0.0} s into the song");
+        if (SongSeconds - time > tolerance) throw new UsageException($"The run begins later than {time:0.0} s into the song");
         do
         {
-            double left = (time - SongSeconds) / pitch;
-            host.Draws = left < drawnSecondsBefore;
-            RunFrame(Math.Min(left, frameSeconds), keys: null);
+            double secondsLeft = (time - SongSeconds) / pitch;
+            host.Draws = secondsLeft < drawnSecondsBefore;
+            RunFrame(Math.Min(secondsLeft, frameSeconds), keys: null);
         }
-        while (time - SongSeconds > exact);
+        while (time - SongSeconds > tolerance);
     }
 
     /// <summary>
@@ -84,14 +84,14 @@ internal sealed class LevelRun(HeadlessHost host)
     /// </summary>
     public void RunFrame(double frameSeconds, KeyScript? keys)
     {
-        double left = double.PositiveInfinity;
-        if (keys is { IsOver: false }) left = (keys.Next.SongSeconds - SongSeconds) / Conductor.song.Pitch;
-        host.FrameSeconds = Math.Max(1e-6, Math.Min(left, frameSeconds));
-        if (left <= frameSeconds) keys!.Play(keys.Next.SongSeconds, host);
+        double secondsLeft = double.PositiveInfinity;
+        if (keys is { IsOver: false }) secondsLeft = (keys.Next.SongSeconds - SongSeconds) / Conductor.song.Pitch;
+        host.FrameSeconds = Math.Max(1e-6, Math.Min(secondsLeft, frameSeconds));
+        if (secondsLeft <= frameSeconds) keys!.Play(keys.Next.SongSeconds, host);
         Meter.Measure(host.RunFrame);
     }
 
-    public Dictionary<string, int> Hits() => Enum.GetValues<HitMargin>()
+    public Dictionary<string, int> CountHits() => Enum.GetValues<HitMargin>()
         .Where(static margin => scrMistakesManager.hitMarginsCount[(int)margin] > 0)
         .ToDictionary(static margin => margin.ToString(), static margin => scrMistakesManager.hitMarginsCount[(int)margin]);
 }

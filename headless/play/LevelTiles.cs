@@ -15,7 +15,7 @@ internal static class LevelTiles
         scnGame game = scnGame.instance;
         game.LoadLevel(level, out _);
         game.RemakePath(applyEventsToFloors: false, remakeLevel: true);
-        scnGame.SetTilesUp(game.floors, game.levelData, game.levelMaker, game.events);
+        scnGame.SetUpTiles(game.floors, game.levelData, game.levelMaker, game.events);
         game.levelMaker.CalculateFloorAngleLengths();
         return game.floors;
     }

@@ -9,27 +9,27 @@ internal static class SceneCalls
 {
     public static void Call(string name)
     {
-        Component controller = Controller();
+        Component controller = FindMainScript();
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         MethodInfo method = controller.GetType().GetMethods(all).Where(each => each.Name == name)
             .OrderBy(static each => each.GetParameters().Length)
-                .FirstOrDefault(static each => Array.TrueForAll(each.GetParameters(), IsLeftOut))
+                .FirstOrDefault(static each => Array.TrueForAll(each.GetParameters(), CanOmit))
             ?? throw new StepException($"{controller.GetType().Name} has no method {name} that can be called without arguments");
-        object? result = method.Invoke(controller, [.. method.GetParameters().Select(ValueOf)]);
+        object? result = method.Invoke(controller, [.. method.GetParameters().Select(DefaultValueOf)]);
         if (result is IEnumerator routine) controller.StartRoutine(routine);
     }
 
     /// <summary>The script with the same name as the scene, or else the one that runs levels.</summary>
-    private static Component Controller()
+    private static Component FindMainScript()
     {
         string scene = QuorBase.sceneName;
         return World.FindAll<QuorBase>().Find(each => each.GetType().Name == scene)
             ?? (Component?)scrController.instance.OrNull() ?? throw new StepException("this scene has no main script");
     }
 
-    private static bool IsLeftOut(ParameterInfo parameter) =>
+    private static bool CanOmit(ParameterInfo parameter) =>
         parameter.HasDefaultValue || parameter.ParameterType == typeof(bool);
 
-    private static object? ValueOf(ParameterInfo parameter) =>
+    private static object? DefaultValueOf(ParameterInfo parameter) =>
         parameter.ParameterType == typeof(bool) ? false : parameter.DefaultValue;
 }

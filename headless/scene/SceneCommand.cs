@@ -8,7 +8,7 @@ internal sealed partial class SceneCommand : ICommand
 {
     public string Name => "scene";
     public string Usage => "NAME [LEVEL] --do FILE [--data FOLDER] [--phone]";
-    public string Details => $"\nFILE has one step per line:{SceneHand.Steps}";
+    public string Details => $"\nFILE has one step per line:{SceneStepRunner.Steps}";
 
     public int Run(string[] arguments)
     {
@@ -16,35 +16,35 @@ internal sealed partial class SceneCommand : ICommand
         if (options.DataFolder != null) AppFolders.Use(options.DataFolder);
         QelC.forceMobile = options.IsPhone;
         Log.SilenceConsole();
-        Log.Written += static entry => { if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry.Whole); };
-        bool hasPictures = Array.Exists(options.Steps, static step => step.StartsWith("shot", StringComparison.Ordinal));
-        using var host = new HeadlessHost(hasPictures: hasPictures);
+        Log.Written += static entry => { if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry.FullText); };
+        bool canDraw = Array.Exists(options.Steps, static step => step.StartsWith("shot", StringComparison.Ordinal));
+        using var host = new HeadlessHost(canDraw: canDraw);
         QuorStartup.Startup();
         if (!Scenes.IsRegistered(options.Scene)) throw new UsageException($"There is no scene \"{options.Scene}\"");
-        var hand = new SceneHand(host);
+        var runner = new SceneStepRunner(host);
         int status = 0;
         try
         {
-            hand.Open(options.Scene, options.Level);
-            status = RunSteps(options.Steps, hand);
+            runner.Open(options.Scene, options.Level);
+            status = RunSteps(options.Steps, runner);
         }
         catch (StepException error)
         {
             Console.Error.WriteLine($"The scene could not be opened: {error.Message}");
             status = 1;
         }
-        Console.WriteLine(SceneState.Tell());
+        Console.WriteLine(SceneState.Describe());
         return status;
     }
 
-    private static int RunSteps(string[] steps, SceneHand hand)
+    private static int RunSteps(string[] steps, SceneStepRunner runner)
     {
         for (int line = 0; line < steps.Length; line++)
         {
             if (steps[line].Length == 0) continue;
             try
             {
-                hand.Do(steps[line]);
+                runner.Do(steps[line]);
             }
             catch (Exception error)
             {
@@ -58,7 +58,7 @@ internal sealed partial class SceneCommand : ICommand
     }
 
     /// <summary>Removes the comment and the surrounding spaces of a line. Text after "type" is kept as it is.</summary>
-    internal static string Clean(string line)
+    internal static string StripComment(string line)
     {
         string step = line.TrimStart();
         if (step.StartsWith('#')) return "";
@@ -90,7 +90,7 @@ internal sealed partial class SceneCommand : ICommand
             }
             if (names.Count is 0 or > 2 || script == null) throw new UsageException("Expected a scene and a file with steps");
             if (!File.Exists(script)) throw new UsageException($"There is no file {script}");
-            return new Options(names[0], names.ElementAtOrDefault(1), [.. File.ReadLines(script).Select(Clean)], data, isPhone);
+            return new Options(names[0], names.ElementAtOrDefault(1), [.. File.ReadLines(script).Select(StripComment)], data, isPhone);
         }
     }
 }

@@ -11,26 +11,26 @@ internal static class SceneTargets
     /// </param>
     public static Vector2 Find(string target)
     {
-        string wanted = target.Trim('"').TrimStart('@');
-        if (target[0] == '@') return PixelOfNamed(wanted);
-        bool isThere = false;
-        foreach ((Text text, Vector2 pixel) in ScreenReader.Texts())
+        string textOrName = target.Trim('"').TrimStart('@');
+        if (target[0] == '@') return FindObjectPixel(textOrName);
+        bool wasFound = false;
+        foreach ((Text text, Vector2 pixel) in ScreenInspector.FindTexts())
         {
-            if (text.Plain.Trim() != wanted) continue;
-            isThere = true;
+            if (text.Plain.Trim() != textOrName) continue;
+            wasFound = true;
             if (text.Object.GetInParents<Control>() is { IsInteractable: true } control)
-                return ScreenReader.PixelOf(control.Object.RectTransform) ?? pixel;
+                return ScreenInspector.FindVisibleCentre(control.Object.RectTransform) ?? pixel;
             if (text.Object.GetInParents<IPointerTarget>() != null) return pixel;
         }
-        throw new StepException(isThere ? "this text can't be clicked now" : "this text isn't on the screen");
+        throw new StepException(wasFound ? "this text can't be clicked now" : "this text isn't on the screen");
     }
 
-    private static Vector2 PixelOfNamed(string name)
+    private static Vector2 FindObjectPixel(string name)
     {
-        SceneObject thing = World.FindObject(name)
+        SceneObject target = World.FindObject(name)
             ?? throw new StepException("the scene has no active object with this name");
-        Vector2? pixel = thing.Transform is RectTransform rect
-            ? ScreenReader.PixelOf(rect) : ScreenReader.PixelInWorld(thing.Transform.Position, thing.Get<Renderer>());
+        Vector2? pixel = target.Transform is RectTransform rect
+            ? ScreenInspector.FindVisibleCentre(rect) : ScreenInspector.WorldToPixel(target.Transform.Position, target.Get<Renderer>());
         return pixel ?? throw new StepException("this object isn't visible now");
     }
 }

@@ -20,8 +20,8 @@ internal static class ControlSheet
     {
         RectTransform root = MakeCanvas();
         AddProperties(PanelArea(root, 20, 340));
-        AddOthers(PanelArea(root, 380, 340));
-        AddBeside(PanelArea(root, 740, 400));
+        AddDisabledControls(PanelArea(root, 380, 340));
+        AddControlsWithSideLabels(PanelArea(root, 740, 400));
         AddStates(root);
     }
 
@@ -29,24 +29,24 @@ internal static class ControlSheet
     private static void BuildPopups()
     {
         RectTransform root = MakeCanvas();
-        var eases = Panel.Make(PanelArea(root, 20, 340), "editor.ease");
-        TweakableDropdown ease = eases.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease));
+        var easePanel = Panel.Make(PanelArea(root, 20, 340), "editor.ease");
+        TweakableDropdown ease = easePanel.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease));
         ease.SelectValue(nameof(Ease.OutQuad));
-        ColorField left = Panel.Make(PanelArea(root, 380, 340), "editor.color").Colour("editor.color", usesAlpha: true);
-        left.value = "ffc857ff";
-        left.colorPickerPopup = QelColorPickerPopup.Make(root);
+        ColorField colorField = Panel.Make(PanelArea(root, 380, 340), "editor.color").Colour("editor.color", usesAlpha: true);
+        colorField.value = "ffc857ff";
+        colorField.colorPickerPopup = QelColorPickerPopup.Make(root);
         HelpBubble help = HelpBubble.Make(root);
-        RectTransform place = Widgets.Area(root, "Question mark", Vector2.Zero, new Vector2(100, 150), new Vector2(20));
-        Widgets.Icon(place, "help", Palette.Dim);
-        Popup question = Popup.Ask(root, "Save before leaving?", "The last change is not in the file yet.",
+        RectTransform questionMark = Widgets.Area(root, "Question mark", Vector2.Zero, new Vector2(100, 150), new Vector2(20));
+        Widgets.Icon(questionMark, "help", Palette.Dim);
+        Popup question = Popup.MakeQuestion(root, "Save before leaving?", "The last change is not in the file yet.",
             ("pauseMenu.continue", null), ("pauseMenu.restart", null), ("pauseMenu.quit", null));
         question.Body.AnchorMin = question.Body.AnchorMax = new Vector2(0.75f, 0.25f);
-        root.Object.Add(new Opening(() =>
+        root.Object.Add(new PopupOpener(() =>
         {
             ease.ShowList();
             ease.SearchItem("out");
-            left.colorPickerPopup.Show(left.BuildPickerData());
-            help.Show(place, QelString.Get("editor.eventTag.help"));
+            colorField.colorPickerPopup.Show(colorField.BuildPickerData());
+            help.Show(questionMark, QelString.Get("editor.eventTag.help"));
             question.Show();
         }));
     }
@@ -54,7 +54,7 @@ internal static class ControlSheet
     private static RectTransform MakeCanvas()
     {
         new SceneObject("Camera").Add<Camera>().ClearColor = Palette.Ink;
-        RectTransform root = SceneObject.Rect("Interface").RectTransform;
+        RectTransform root = SceneObject.MakeRect("Interface").RectTransform;
         root.Add<Canvas>().ReferenceSize = new Vector2(1600, 900);
         return root;
     }
@@ -81,17 +81,17 @@ internal static class ControlSheet
         panel.Choice("editor.relativeTo", options);
         panel.Switch("editor.rotation").SetValue(true, immediate: true);
         panel.Field("editor.levelDesc", lines: 3).Value = "A small clockwork of\nmoons. Easy to wind up,\nhard to stop.";
-        panel.Progress("editor.opacity").Share = 0.4f;
+        panel.Progress("editor.opacity").Progress = 0.4f;
         panel.Button("editor.Hide");
     }
 
-    private static void AddOthers(RectTransform area)
+    private static void AddDisabledControls(RectTransform area)
     {
         var panel = Panel.Make(area, "editor.MoveCamera");
         panel.Heading("editor.Gameplay");
         panel.Note("editor.eventTag.help");
-        TextField off = panel.Field("editor.tag");
-        (off.Value, off.IsInteractable) = ("intro", false);
+        TextField disabledField = panel.Field("editor.tag");
+        (disabledField.Value, disabledField.IsInteractable) = ("intro", false);
         DraggableNumberInputField number = panel.Number("editor.duration", "editor.unit.beats");
         (number.field.Value, number.field.IsInteractable) = ("4", false);
         NumberSlider slider = panel.Slider("editor.zoom", 0, 200, 1, "editor.unit.%");
@@ -103,7 +103,7 @@ internal static class ControlSheet
         panel.Button("editor.Hide", isAccent: true);
     }
 
-    private static void AddBeside(RectTransform area)
+    private static void AddControlsWithSideLabels(RectTransform area)
     {
         var panel = Panel.Make(area, "editor.MoveCamera", margin: 24, labelWidth: 128);
         panel.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease)).SelectValue(nameof(Ease.InBack));
@@ -112,7 +112,7 @@ internal static class ControlSheet
         panel.Slider("editor.zoom", 0, 200, 1).Value = 60;
         GradientField gradient = GradientField.Make(panel.Row("editor.color"));
         gradient.value.SetKeys([new(Palette.Sky, 0), new(Palette.Coral, 1)], [new(1, 0), new(0.2f, 1)]);
-        panel.Field("editor.tag").Object.Add(new HeldState { State = ControlState.Selected });
+        panel.Field("editor.tag").Object.Add(new FixedState { State = ControlState.Selected });
         panel.Switch("editor.rotation");
     }
 
@@ -124,8 +124,8 @@ internal static class ControlSheet
     {
         for (int i = 0; i < 5; i++)
         {
-            var place = new Vector2(1160 + i % 2 * 215, -20 - i / 2 * 290);
-            var panel = new Panel(Widgets.Area(root, "State", Vector2.UnitY, place, new Vector2(200, 0)));
+            var position = new Vector2(1160 + i % 2 * 215, -20 - i / 2 * 290);
+            var panel = new Panel(Widgets.Area(root, "State", Vector2.UnitY, position, new Vector2(200, 0)));
             Control[] controls =
             [
                 panel.Button("editor.Hide"), panel.Button("editor.Hide", isAccent: true), panel.Field("editor.tag"),
@@ -133,16 +133,16 @@ internal static class ControlSheet
             ];
             ((TextField)controls[2]).Value = "intro";
             ((Slider)controls[4]).Value = 0.4f;
-            foreach (Control control in controls) control.Object.Add(new HeldState { State = (ControlState)i });
+            foreach (Control control in controls) control.Object.Add(new FixedState { State = (ControlState)i });
         }
     }
 
     /// <summary>Opens the popups after the first frame, when all objects are in their places.</summary>
-    private sealed class Opening(Action open) : Component
+    private sealed class PopupOpener(Action open) : Component
     {
-        public override void Start() => StartRoutine(AfterFirstFrame());
+        public override void Start() => StartRoutine(OpenAfterFirstFrame());
 
-        private IEnumerator AfterFirstFrame()
+        private IEnumerator OpenAfterFirstFrame()
         {
             yield return null;
             open();
@@ -150,7 +150,7 @@ internal static class ControlSheet
     }
 
     /// <summary>Puts a control into a state, and leaves it there.</summary>
-    private sealed class HeldState : Component
+    private sealed class FixedState : Component
     {
         public ControlState State { get; init; }
 

@@ -10,13 +10,13 @@ namespace Tessaroon.Probe;
 internal static class FigureSheets
 {
     /// <summary>View height and gap in world units.</summary>
-    private const float ViewHeight = 14.4f, LargestScale = 0.75f, Gap = 0.15f;
+    private const float ViewHeight = 14.4f, MaxScale = 0.75f, Gap = 0.15f;
 
     public static void Register()
     {
         Scenes.Register("Figures", static () =>
         {
-            SetStage();
+            SetUpCamera();
             OverseerIdle.Make(ScenePlan.Load("figures").Find("overseer")!);
         });
         Scenes.Register("FigureFrames", DrawFrames);
@@ -28,7 +28,7 @@ internal static class FigureSheets
     /// </summary>
     private static void DrawFrames()
     {
-        SetStage();
+        SetUpCamera();
         (string Name, Sprite Sprite)[] frames = [.. Content.NamesIn("figures").SelectMany(static drawing =>
             Content.LoadDrawing($"figures/{drawing}") is { } sheet ? sheet.Names.Select(name => ($"figures/{drawing}/{name}", sheet.Find(name)!)) : [])];
         // Use one column more than would fill the screen, because the last row needs its full height even if it is short.
@@ -37,16 +37,16 @@ internal static class FigureSheets
         foreach ((string Name, Sprite)[] row in frames.Chunk(columns)) Console.WriteLine(string.Join("  ", row.Select(static frame => frame.Name)));
         for (int i = 0; i < frames.Length; i++)
         {
-            SpriteRenderer shown = new SceneObject($"Frame {i}").Add<SpriteRenderer>();
-            shown.Sprite = frames[i].Sprite with { Pivot = new Vector2(0.5f) };
-            var place = new Vector2(i % columns - (columns - 1) / 2f, (columns / Window.Aspect - 1) / 2f - i / columns);
-            shown.Transform.Position = new Vector3(place * cell, 0);
+            SpriteRenderer renderer = new SceneObject($"Frame {i}").Add<SpriteRenderer>();
+            renderer.Sprite = frames[i].Sprite with { Pivot = new Vector2(0.5f) };
+            var position = new Vector2(i % columns - (columns - 1) / 2f, (columns / Window.Aspect - 1) / 2f - i / columns);
+            renderer.Transform.Position = new Vector3(position * cell, 0);
             Vector2 size = frames[i].Sprite.Size;
-            shown.Transform.LocalScale = new Vector3(MathF.Min(LargestScale, (cell - Gap) / MathF.Max(size.X, size.Y)));
+            renderer.Transform.LocalScale = new Vector3(MathF.Min(MaxScale, (cell - Gap) / MathF.Max(size.X, size.Y)));
         }
     }
 
-    private static void SetStage()
+    private static void SetUpCamera()
     {
         var camera = new SceneObject("Sheet Camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);

@@ -20,12 +20,12 @@ internal static class TileSheets
     /// <summary>Draws a turn every 15 degrees, played clockwise and counter-clockwise.</summary>
     private static void DrawTurns()
     {
-        SetStage(halfHeight: 12.6f);
+        SetUpCamera(halfHeight: 12.6f);
         for (int i = 0; i < 24; i++)
             for (int direction = 0; direction < 2; direction++)
             {
-                var place = new Vector2(i % 8 * 5.4f - 19.6f, 10.5f - i / 8 * 8.4f - direction * 4.2f);
-                List<scrFloor> path = Path(place, TrackStyle.Standard, isCCW: direction == 1, 0, i * 15);
+                var position = new Vector2(i % 8 * 5.4f - 19.6f, 10.5f - i / 8 * 8.4f - direction * 4.2f);
+                List<scrFloor> path = MakePath(position, TrackStyle.Standard, isCCW: direction == 1, 0, i * 15);
                 path[1].floorIcon = FloorIcon.Swirl;
                 path[1].UpdateIconSprite(true);
             }
@@ -33,12 +33,12 @@ internal static class TileSheets
 
     private static void DrawStyles()
     {
-        SetStage(halfHeight: 8);
+        SetUpCamera(halfHeight: 8);
         TrackStyle[] styles = Enum.GetValues<TrackStyle>();
-        for (int i = 0; i < styles.Length; i++) Path(new Vector2(-12.5f, 6.2f - i * 2.7f), styles[i], false, 0, 60, 0, 0);
+        for (int i = 0; i < styles.Length; i++) MakePath(new Vector2(-12.5f, 6.2f - i * 2.7f), styles[i], false, 0, 60, 0, 0);
         TrackColorType[] patterns = Enum.GetValues<TrackColorType>();
         for (int i = 0; i < patterns.Length; i++)
-            foreach (scrFloor floor in Path(new Vector2(1, 6.6f - i * 2.15f), TrackStyle.Standard, false, 0, 0, 0, 0, 0, 0))
+            foreach (scrFloor floor in MakePath(new Vector2(1, 6.6f - i * 2.15f), TrackStyle.Standard, false, 0, 0, 0, 0, 0, 0))
                 floor.ColorFloor(patterns[i], Color.Hex("FF5C56"), Color.Hex("38B8FF"), 2, TrackColorPulse.Forward, 8, 0, 0,
                     Ease.Linear);
     }
@@ -46,11 +46,11 @@ internal static class TileSheets
     /// <summary>Draws every icon on straight tiles, and on a corner with its outline.</summary>
     private static void DrawIcons()
     {
-        SetStage(halfHeight: 8.6f);
+        SetUpCamera(halfHeight: 8.6f);
         FloorIcon[] icons = Enum.GetValues<FloorIcon>();
         for (int i = 0; i < icons.Length; i++)
         {
-            List<scrFloor> path = Path(new Vector2(i % 5 * 6 - 14, 7 - i / 5 * 3.2f), TrackStyle.Standard, false, 0, 0, 300);
+            List<scrFloor> path = MakePath(new Vector2(i % 5 * 6 - 14, 7 - i / 5 * 3.2f), TrackStyle.Standard, false, 0, 0, 300);
             for (int tile = 0; tile < 3; tile++)
             {
                 path[tile].outline = tile == 2;
@@ -63,11 +63,11 @@ internal static class TileSheets
     /// <summary>Draws holds with no, one and two extra turns, each empty, half full and full.</summary>
     private static void DrawHolds()
     {
-        SetStage(halfHeight: 8.6f);
+        SetUpCamera(halfHeight: 8.6f);
         for (int turns = 0; turns < 3; turns++)
             for (int filled = 0; filled < 3; filled++)
             {
-                List<scrFloor> path = Path(new Vector2(filled * 10 - 13.4f, 5.6f - turns * 5.8f), TrackStyle.Standard, false,
+                List<scrFloor> path = MakePath(new Vector2(filled * 10 - 13.4f, 5.6f - turns * 5.8f), TrackStyle.Standard, false,
                     0, 0, 0);
                 scrFloor hold = path[1];
                 hold.holdLength = turns;
@@ -117,7 +117,7 @@ internal static class TileSheets
         }
     }
 
-    private static void SetStage(float halfHeight)
+    private static void SetUpCamera(float halfHeight)
     {
         var camera = new SceneObject("Sheet Camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
@@ -128,14 +128,14 @@ internal static class TileSheets
     }
 
     /// <summary>Creates a path of tiles, each leading to the next in the given direction. The last tile ends the path.</summary>
-    private static List<scrFloor> Path(Vector2 start, TrackStyle style, bool isCCW, params ReadOnlySpan<float> angles)
+    private static List<scrFloor> MakePath(Vector2 start, TrackStyle style, bool isCCW, params ReadOnlySpan<float> angles)
     {
         var path = new List<scrFloor>();
         var position = new Vector3(start, 0);
         double entry = 1.5 * Math.PI;
         for (int i = 0; i <= angles.Length; i++)
         {
-            scrFloor floor = TileTemplates.MeshTile("tile", position, null);
+            scrFloor floor = TileTemplates.MakeMeshTile("tile", position, null);
             floor.seqID = i;
             floor.isCCW = isCCW;
             floor.entryangle = entry;

@@ -15,7 +15,7 @@ public class ComponentsTests : EditorTest
     [InlineData("\"scrRotate\": {", "")]
     public void Errors_in_the_text_of_components_are_located(string text, string? wrong)
     {
-        (string Words, int Start, int Length)? fault = PropertyControl_Components.FindFault(text);
+        (string Words, int Start, int Length)? fault = PropertyControl_Components.FindError(text);
         Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
     }
 
@@ -26,7 +26,7 @@ public class ComponentsTests : EditorTest
     [InlineData("\"startColor\": [1, 0, 0]", ": [1, 0, 0]")]
     public void Errors_in_the_values_of_an_effect_are_located(string text, string? wrong)
     {
-        (string Words, int Start, int Length)? fault = PropertyControl_EffectValues.FindFault(text, typeof(ffxFlashPlus));
+        (string Words, int Start, int Length)? fault = PropertyControl_EffectValues.FindError(text, typeof(ffxFlashPlus));
         Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
     }
 
@@ -38,9 +38,9 @@ public class ComponentsTests : EditorTest
     {
         foreach (AddableBehaviour behaviour in AddableBehaviours.Kinds.SelectMany(static kind => kind.Members))
         {
-            Assert.Null(PropertyControl_Components.FindFault(behaviour.Text));
+            Assert.Null(PropertyControl_Components.FindError(behaviour.ExampleText));
             Assert.True(Localization.ExistsLocalizedString("editor.component." + behaviour.Name), behaviour.Name);
-            var members = (Dictionary<string, object?>)Json.ParseObject("{" + behaviour.Text + "}")![behaviour.Name]!;
+            var members = (Dictionary<string, object?>)Json.ParseObject("{" + behaviour.ExampleText + "}")![behaviour.Name]!;
             foreach (string member in members.Keys)
                 Assert.True(behaviour.Make().GetType().GetField(member) is { IsInitOnly: false }, $"{behaviour.Name}.{member}");
         }
@@ -71,11 +71,11 @@ public class ComponentsTests : EditorTest
         Persistence.enableProEvents = true;
         picture["components"] = "\"scrRotate\": {}";
         string file = File;
-        Assert.False(Read(file).LacksProEvents);
+        Assert.False(Read(file).HasInactiveProEvents);
         Persistence.enableProEvents = false;
-        Assert.True(Read(file).LacksProEvents);
+        Assert.True(Read(file).HasInactiveProEvents);
         picture["components"] = "";
-        Assert.False(Read(File).LacksProEvents);
+        Assert.False(Read(File).HasInactiveProEvents);
     }
 
     [Fact]

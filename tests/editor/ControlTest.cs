@@ -32,11 +32,11 @@ public abstract class ControlTest : EditorTest
     {
         field.Focus();
         Host.RunFrame();
-        field.MarkAll();
+        field.SelectAll();
         if (text.Length == 0) Tap(KeyCode.Backspace);
         foreach (char letter in text)
         {
-            Host.Write(letter.ToString());
+            Host.TypeText(letter.ToString());
             Host.RunFrame();
         }
         if (!field.IsMultiline) Tap(KeyCode.Return);
@@ -56,7 +56,7 @@ public abstract class ControlTest : EditorTest
     protected void Point(Control control, float beside)
     {
         Property row = control.Object.GetInParents<Property>()!;
-        row.control.propertiesPanel.Reveal(row);
+        row.control.propertiesPanel.ScrollIntoView(row);
         RectTransform rect = control.Object.RectTransform;
         Vector3 middle = rect.ToWorld(new Vector3((rect.Min + rect.Max) / 2, 0));
         Host.MovePointer(new Vector2(middle.X + beside, middle.Y));

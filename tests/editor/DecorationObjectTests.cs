@@ -21,9 +21,9 @@ public class DecorationObjectTests : EditorTest
         }
         Vector2 beside = text.Transform.Position.xy() + new Vector2(2, 0);
         Edit("decText", "o");
-        Assert.False(text.IsClickedAt(beside));
+        Assert.False(text.ContainsPoint(beside));
         Edit("decText", "A much longer text that reaches far to both sides");
-        Assert.True(text.IsClickedAt(beside));
+        Assert.True(text.ContainsPoint(beside));
 
         Assert.Equal("<i>(no tag)</i>", text.decorationTag);
         Edit("tag", " a  b");

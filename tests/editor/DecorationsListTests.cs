@@ -16,7 +16,7 @@ public class DecorationsListTests : EditorTest
             LevelEvent text = Editor.AddDecoration(i % 4 == 3 ? LevelEventType.AddDecoration : LevelEventType.AddText);
             text["tag"] = "t" + i;
         }
-        RectTransform area = SceneObject.Rect("list", Editor.levelEditorCanvas.Transform).RectTransform;
+        RectTransform area = SceneObject.MakeRect("list", Editor.levelEditorCanvas.Transform).RectTransform;
         (area.AnchorMin, area.AnchorMax, area.SizeDelta) = (Vector2.Zero, Vector2.UnitY, new Vector2(340, 0));
         (area.OffsetMin, area.OffsetMax) = (new Vector2(0, 154), new Vector2(340, 0));
         Editor.propertyControlDecorationsList = list = PropertyControl_DecorationsList.Make(area);
@@ -46,7 +46,7 @@ public class DecorationsListTests : EditorTest
     {
         OpenEditor();
         foreach (string text in new[] { "a", "b", "c", "d" }) Editor.AddDecoration(LevelEventType.AddText)["decText"] = text;
-        Editor.SelectDecorations([Level.decorations[2], Level.decorations[0]]);
+        Editor.AddDecorationsToSelection([Level.decorations[2], Level.decorations[0]]);
         Editor.DuplicateDecorations();
         Assert.Equal(["a", "a", "b", "c", "c", "d"], Level.decorations.Select(static each => each["decText"]));
         AssertDrawnInOrder();
@@ -217,7 +217,7 @@ public class DecorationsListTests : EditorTest
     [InlineData("1 3", 1, "3", "t0 t2 t1 t3 t4 t5")]
     public void Dragged_rows_land_at_the_line(string selected, int pressed, string edges, string order)
     {
-        Editor.SelectDecorations([.. selected.Split(' ').Select(static each => Level.decorations[int.Parse(each)])]);
+        Editor.AddDecorationsToSelection([.. selected.Split(' ').Select(static each => Level.decorations[int.Parse(each)])]);
         Frames(2);
         Host.MovePointer(MiddleOf(Row(pressed)));
         Host.Press(KeyCode.Mouse0);

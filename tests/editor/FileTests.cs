@@ -152,7 +152,7 @@ public class FileTests : EditorTest
         PickBackground(new Color(1, 0, 0));
         Host.RunFrame();
         Editor.colorPickerPopup.gInput.Focus();
-        Host.Write("255");
+        Host.TypeText("255");
         Host.RunFrame();
         Host.MovePointer(new Vector2(900, 300));
         Host.Press(KeyCode.Mouse0);
@@ -194,8 +194,8 @@ public class FileTests : EditorTest
         TextField field = ((PropertyControl_Text)song.properties["bpm"].control).inputField;
         field.Focus();
         Host.RunFrame();
-        field.MarkAll();
-        Host.Write(text);
+        field.SelectAll();
+        Host.TypeText(text);
         Host.RunFrame();
     }
 
@@ -459,7 +459,7 @@ public class FileTests : EditorTest
         string offered = "";
         FileDialogs.Presenter = choice =>
         {
-            offered = choice.Location;
+            offered = choice.InitialPath;
             dialogs(choice);
         };
         Editor.SaveLevelAs(newLevel: false);
@@ -554,7 +554,7 @@ public class FileTests : EditorTest
         string own = Content.PathOf("FeaturedLevels/1/main.korvex"), before = QelFile.ReadAllText(own);
         OpenEditor();
         Open(own);
-        Assert.Contains(ScreenReader.Texts(), static shown => shown.Text.Plain == Level.song);
+        Assert.Contains(ScreenInspector.FindTexts(), static shown => shown.Text.Plain == Level.song);
         Select(10);
         Editor.CreateFloor(90f);
         Editor.SaveBackup();
@@ -616,7 +616,7 @@ public class FileTests : EditorTest
         Application.End();
         Restart();
         OpenEditor();
-        Assert.Contains(ScreenReader.Texts(), shown => shown.Text.Plain.Contains($"\"{song}\""));
+        Assert.Contains(ScreenInspector.FindTexts(), shown => shown.Text.Plain.Contains($"\"{song}\""));
         Answer(0);
         RunUntil(() => File == changed && !Editor.isLoading);
         Frames(5);
@@ -639,12 +639,12 @@ public class FileTests : EditorTest
         Directory.Move(old, present);
         AppFolders.Data = present;
         Restart();
-        BackupNote.FollowFolder();
+        BackupNote.HandleMovedDataFolder();
         OpenEditor();
         Answer(0);
         RunUntil(() => File == changed && !Editor.isLoading);
         Host.RunFrame();
-        Assert.Equal((Path.Combine(AppFolders.Levels, "lake", "main.korvex"), 1), (scnGame.instance.levelPath, BackupNote.All().Length));
+        Assert.Equal((Path.Combine(AppFolders.Levels, "lake", "main.korvex"), 1), (scnGame.instance.levelPath, BackupNote.LoadAll().Length));
     }
 
     [Fact]
@@ -669,7 +669,7 @@ public class FileTests : EditorTest
         Editor.CreateFloor(90f);
         Editor.SaveBackup();
         Assert.True(HasUnsettledBackup);
-        if (byMenu) QuorBase.LeaveByMenu(static () => { });
+        if (byMenu) QuorBase.LeaveAfterUnsavedCheck(static () => { });
         else Editor.TryQuitToMenu();
         Editor.DoQuitAction();
         Assert.False(HasUnsettledBackup);
@@ -712,7 +712,7 @@ public class FileTests : EditorTest
         Assert.Equal(["Moon.png: of another level", "moon (2).png: moon (2).png", "moon (3).png: moon.png", "sky.png: sky.png"],
             Directory.GetFiles(elsewhere, "*.png").Order(StringComparer.Ordinal)
                 .Select(static path => $"{Path.GetFileName(path)}: {System.IO.File.ReadAllText(path)}"));
-        string told = ScreenReader.Texts().ConvertAll(static found => found.Text.Plain).Find(static text => text.Contains("gone.png"))!;
+        string told = ScreenInspector.FindTexts().ConvertAll(static found => found.Text.Plain).Find(static text => text.Contains("gone.png"))!;
         Assert.DoesNotContain("moon", told);
         Save(mine);
         Assert.Equal(4, Directory.GetFiles(elsewhere, "*.png").Length);
@@ -760,7 +760,7 @@ public class FileTests : EditorTest
         Directory.CreateDirectory(folder);
         Save(level);
         Frames(30);
-        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("- sky.png"));
+        Assert.Contains(ScreenInspector.FindTexts(), static found => found.Text.Plain.Contains("- sky.png"));
     }
 
     /// <summary>The camera stored the photo sideways, with an Exif tag that says to rotate it by 90 degrees.</summary>
@@ -776,7 +776,7 @@ public class FileTests : EditorTest
         byte[] jpeg = lying.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray();
         string photo = Path.Combine(Folder, "me.jpg"), level = Directory.CreateDirectory(Path.Combine(Folder, "level")).FullName;
         System.IO.File.WriteAllBytes(photo, [.. jpeg[..2], .. note, .. jpeg[2..]]);
-        for (int i = 0; i < 2; i++) Assert.Equal("me.jpg", FileSelectors.TryBring(photo, level, turnsPhotos: true));
+        for (int i = 0; i < 2; i++) Assert.Equal("me.jpg", FileSelectors.TryCopyToFolder(photo, level, turnsUpright: true));
         Texture upright = Pictures.Load(Path.Combine(level, "me.jpg"));
         Assert.Equal((16, 24), (upright.Width, upright.Height));
     }
@@ -851,7 +851,7 @@ public class FileTests : EditorTest
         Save(LevelPath);
         Open(LevelPath);
         Frames(40);
-        Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains(reason));
+        Assert.Contains(ScreenInspector.FindTexts(), found => found.Text.Plain.Contains(reason));
     }
 
     [Fact]
@@ -920,7 +920,7 @@ public class FileTests : EditorTest
         Assert.Equal((LevelPath, File), (scnGame.instance.levelPath, QelFile.ReadAllText(LevelPath)));
     }
 
-    private static bool HasUnsettledBackup => BackupNote.All().Any(static note => note.Owner.Length > 0);
+    private static bool HasUnsettledBackup => BackupNote.LoadAll().Any(static note => note.Owner.Length > 0);
 
     /// <summary>Clicks the button with this index in the open question.</summary>
     private static void Answer(int number) =>

@@ -8,7 +8,7 @@ public class FileWindowTests : EditorTest
     public FileWindowTests()
     {
         Host.HasDialogs = false;
-        (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
+        (FileDialogs.Fallback, FileDialogs.CoverGame) = (FileWindow.Show, DialogCover.Show);
     }
 
     [Fact]
@@ -24,7 +24,7 @@ public class FileWindowTests : EditorTest
         Assert.Equal("another level", System.IO.File.ReadAllText(taken));
         Press("Save");
         Assert.Equal((taken, File), (scnGame.instance.levelPath, QelFile.ReadAllText(taken)));
-        Assert.False(Popup.HasKeys);
+        Assert.False(Popup.IsAnyHandlingKeys);
     }
 
     [Fact]
@@ -35,11 +35,11 @@ public class FileWindowTests : EditorTest
         OpenEditor();
         Editor.SaveLevel();
         Frames(20);
-        Host.Write("taken");
+        Host.TypeText("taken");
         Frames(1);
         DoubleClick("Save");
         Assert.Equal("another level", System.IO.File.ReadAllText(taken));
-        Assert.True(Popup.HasKeys);
+        Assert.True(Popup.IsAnyHandlingKeys);
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public class FileWindowTests : EditorTest
         Frames(20);
         Host.Press(KeyCode.Escape);
         Frames(2);
-        Assert.Equal((false, ""), (Popup.HasKeys, scnGame.instance.levelPath));
+        Assert.Equal((false, ""), (Popup.IsAnyHandlingKeys, scnGame.instance.levelPath));
         Host.Release(KeyCode.Escape);
         Editor.OpenLevel();
         Frames(20);
@@ -95,13 +95,13 @@ public class FileWindowTests : EditorTest
         System.IO.File.WriteAllText(Path.Combine(levels, "a.korvex"), "");
         System.IO.File.WriteAllText(level, File);
         Persistence.UpdateLastUsedFolder(Path.Combine(levels, "empty/x"));
-        Host.PlugPad(0);
+        Host.ConnectPad(0);
         Editor.OpenLevel();
         Frames(20);
         // Press the button that opens the parent folder, and return to the list.
         Push(PadButton.Left, PadButton.South, PadButton.Right);
         Push(PadButton.Down, PadButton.Down, PadButton.Down, PadButton.South);
-        Host.UnplugPad(0);
+        Host.DisconnectPad(0);
         RunUntil(() => scnGame.instance.levelPath == level);
     }
 
@@ -146,7 +146,7 @@ public class FileWindowTests : EditorTest
         Host.Release(KeyCode.LeftControl);
         Tap(KeyCode.Escape);
         Frames(20);
-        Assert.Equal((before, true, false), (File, Editor.particleEditor.Object.IsActive, Popup.HasKeys));
+        Assert.Equal((before, true, false), (File, Editor.particleEditor.Object.IsActive, Popup.IsAnyHandlingKeys));
         Editor.HideParticleEditor();
         Frames(20);
         float zoom = Editor.camUserSizeMultiplier;
@@ -155,10 +155,10 @@ public class FileWindowTests : EditorTest
         asked[0].Answer([late]);
         Host.TurnWheel(1);
         Frames(20);
-        Assert.Equal((zoom, true), (Editor.camUserSizeMultiplier, Popup.HasKeys));
+        Assert.Equal((zoom, true), (Editor.camUserSizeMultiplier, Popup.IsAnyHandlingKeys));
         asked[1].Answer([chosen]);
         Frames(20);
-        Assert.Equal((chosen, false, false), (scnGame.instance.levelPath, System.IO.File.Exists(late), Popup.HasKeys));
+        Assert.Equal((chosen, false, false), (scnGame.instance.levelPath, System.IO.File.Exists(late), Popup.IsAnyHandlingKeys));
     }
 
     [Theory]
@@ -179,11 +179,11 @@ public class FileWindowTests : EditorTest
         Assert.DoesNotContain("Save the level", Shown);
     }
 
-    private static IEnumerable<string> Shown => ScreenReader.Texts().Select(static found => found.Text.Plain);
+    private static IEnumerable<string> Shown => ScreenInspector.FindTexts().Select(static found => found.Text.Plain);
 
     private void Type(string text)
     {
-        Host.Write(text);
+        Host.TypeText(text);
         Frames(1);
         Host.Press(KeyCode.Return);
         Host.Release(KeyCode.Return);
@@ -192,7 +192,7 @@ public class FileWindowTests : EditorTest
 
     private void DoubleClick(string text)
     {
-        Host.MovePointer(ScreenReader.Texts().Last(found => found.Text.Plain == text).Pixel);
+        Host.MovePointer(ScreenInspector.FindTexts().Last(found => found.Text.Plain == text).Pixel);
         for (int click = 0; click < 2; click++)
         {
             Tap(KeyCode.Mouse0);
@@ -213,7 +213,7 @@ public class FileWindowTests : EditorTest
 
     private void Press(string text)
     {
-        ScreenReader.Texts().Last(found => found.Text.Plain == text).Text.Object.GetInParents<Button>()!.Click();
+        ScreenInspector.FindTexts().Last(found => found.Text.Plain == text).Text.Object.GetInParents<Button>()!.Click();
         Frames(10);
     }
 }

@@ -125,7 +125,7 @@ public class InspectorTests : ControlTest
         Type(tempo.inputField, typed);
         Assert.Equal((140f, "140", steps), (Level.songSettings["bpm"], tempo.inputField.Value, Editor.undoStates.Count));
         SlideIn();
-        Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains(typed));
+        Assert.Contains(ScreenInspector.FindTexts(), found => found.Text.Plain.Contains(typed));
     }
 
     [Fact]
@@ -356,7 +356,7 @@ public class InspectorTests : ControlTest
                 {"name": "size2", "type": "Vector2", "default": [3, 4], "control": "Hidden"}]}]
             """)!)["Flash"];
         Editor.levelEventsPanel.selectedEvent = new LevelEvent(3, LevelEventType.Flash, definition);
-        var panel = SceneObject.Rect("Panel", Editor.levelEventsPanel.panels).Add<PropertiesPanel>();
+        var panel = SceneObject.MakeRect("Panel", Editor.levelEventsPanel.panels).Add<PropertiesPanel>();
         panel.Init(Editor.levelEventsPanel, definition);
         panel.SetProperties(Shown);
         Property row = panel.properties["size"];
@@ -412,11 +412,11 @@ public class InspectorTests : ControlTest
         object? chosen = Shown["hitsound"];
         Click(sounds.dropdownButton);
         TweakableDropdownItem line = sounds.items.Find(static item => item.value == nameof(HitSound.Sizzle))!;
-        var player = line.Object.Child("Listen")!.Get<HitSoundPreviewPlayer>()!;
+        var player = line.Object.FindChild("Listen")!.Get<HitSoundPreviewPlayer>()!;
         Click(player.Get<Button>()!);
         Assert.Equal(("sndSizzle", true), (player.audioSource!.Clip!.Name, player.audioSource.IsPlaying));
         Assert.Equal((chosen, true), (Shown["hitsound"], sounds.isShowingList));
-        Assert.Null(sounds.items.Find(static item => item.value == nameof(HitSound.None))!.Object.Child("Listen"));
+        Assert.Null(sounds.items.Find(static item => item.value == nameof(HitSound.None))!.Object.FindChild("Listen"));
     }
 
     [Fact]
@@ -451,12 +451,12 @@ public class InspectorTests : ControlTest
         var field = (PropertyControl_Text)Editor.settingsPanel.ShownPanel!.properties["artist"].control;
         Host.RunFrame();
         field.inputField.Focus();
-        Host.Write("friends");
+        Host.TypeText("friends");
         Host.RunFrame();
         Tap(KeyCode.Escape);
         Assert.Equal(("mira", false), (Level.artist, Editor.artistLookup.IsShown));
         field.inputField.Focus();
-        Host.Write("friends 17");
+        Host.TypeText("friends 17");
         Host.RunFrame();
         World.FindObject("Mira and friends 17")!.Get<Button>()!.Click();
         Assert.Equal("Mira and friends 17", Level.artist);
@@ -532,7 +532,7 @@ public class InspectorTests : ControlTest
         ((PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["songFilename"].control).ProcessFile("film.mp3");
         Frames(40);
         Assert.Equal((false, "film.mp3"), (Editor.popups.IsShowing, Level.songFilename));
-        Assert.Contains(ScreenReader.Texts(), found => found.Text.Plain.Contains($"\"film.mp3 ({kind})\" cannot be read"));
+        Assert.Contains(ScreenInspector.FindTexts(), found => found.Text.Plain.Contains($"\"film.mp3 ({kind})\" cannot be read"));
         foreach (string key in new[] { "artist", "song", "author", "previewImage" }) Level.levelSettings[key] = "x";
         Level.levelSettings["specialArtistType"] = SpecialArtistType.PublicLicense;
         Editor.ShowExportWindow();

@@ -55,7 +55,7 @@ public class KeyTests : EditorTest
         PressAll("Alt+Semicolon");
         Assert.True(Editor.findPanels.FloorPanel.IsOpen);
         PressAll("Alt+Semicolon");
-        Assert.Equal((false, false), (Editor.findPanels.FloorPanel.IsOpen, TextField.IsAnyEdited));
+        Assert.Equal((false, false), (Editor.findPanels.FloorPanel.IsOpen, TextField.IsAnyEditing));
         PressAll("Escape");
         Assert.Empty(Editor.selectedFloors);
     }
@@ -361,7 +361,7 @@ public class KeyTests : EditorTest
         Select(tile);
         PressAll(before);
         Editor.ToggleAngleInputMode();
-        Host.Write("120");
+        Host.TypeText("120");
         Host.RunFrame();
         PressAll("Return Return W");
         Assert.Equal(angles, string.Join(' ', Level.angleData.Skip(tile).Take(angles.Split(' ').Length)
@@ -381,9 +381,9 @@ public class KeyTests : EditorTest
         long start = Stopwatch.GetTimestamp(), moment = start;
         foreach (KeyCode key in new[] { KeyCode.D, KeyCode.W, KeyCode.D, KeyCode.W, KeyCode.D, KeyCode.D, KeyCode.Space, KeyCode.B })
             foreach (InputEventKind kind in new[] { InputEventKind.KeyDown, InputEventKind.KeyUp })
-                Input.Queue(new InputEvent(kind, key, Moment: moment += Stopwatch.Frequency / 20));
+                Input.Queue(new InputEvent(kind, key, Timestamp: moment += Stopwatch.Frequency / 20));
         int frame = Time.Frame;
-        GameLoop.PassTime(start, start + 2 * Stopwatch.Frequency);
+        GameLoop.RunFrames(start, start + 2 * Stopwatch.Frequency);
         Assert.Equal([0, 90, 0, 90, 0, 0], Level.angleData.Skip(10));
         Assert.Equal((true, 14), (Editor.playMode, Time.Frame - frame));
     }
@@ -394,7 +394,7 @@ public class KeyTests : EditorTest
         OpenEditor();
         Select(10);
         Editor.ToggleAngleInputMode();
-        Host.Write("69");
+        Host.TypeText("69");
         Host.RunFrame();
         for (int i = 0; i < 9; i++) Editor.CreateArbitraryMidspin();
         Assert.Equal(9, Level.angleData.Count(static angle => angle == scrLevelMaker.midSpinAngle));
@@ -408,7 +408,7 @@ public class KeyTests : EditorTest
         OpenEditor();
         Select(10);
         Editor.ToggleAngleInputMode();
-        Host.Write(typed);
+        Host.TypeText(typed);
         Host.RunFrame();
         scnEditor.DeselectAnyUIObject();
         Assert.Equal(shown, Editor.tileButtons.TypedAngle);
@@ -428,10 +428,10 @@ public class KeyTests : EditorTest
         Host.RunFrame();
         ((PropertyControl_MinMaxGradient)shapes.properties["color"].control).color1.colorButton.Click();
         Host.RunFrame();
-        Assert.True(Editor.colorPickerPopup.IsOpen);
+        Assert.True(Editor.colorPickerPopup.WasOpenThisFrame);
         PressAll("Escape");
         Host.RunFrame();
-        Assert.Equal((false, true), (Editor.colorPickerPopup.IsOpen, Editor.particleEditor.IsOpen));
+        Assert.Equal((false, true), (Editor.colorPickerPopup.WasOpenThisFrame, Editor.particleEditor.IsOpen));
         PressAll("Escape Delete");
         Assert.Single(Editor.decorations);
         PressAll("Control+Z");
@@ -453,7 +453,7 @@ public class KeyTests : EditorTest
         Assert.False(Editor.popups.IsShowing);
         Assert.True(Editor.unsavedChanges);
         PressAll("Control+U RightArrow Return");
-        Assert.True(TextField.IsAnyEdited);
+        Assert.True(TextField.IsAnyEditing);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class MakerTests : EditorTest
     {
         OpenEditor();
         while (Editor.floors.Count < MostTiles) AddTile();
-        Editor.ForgetHistory();
+        Editor.ClearUndoHistory();
         string bare = File;
         using (new SaveStateScope(Editor)) AddEverything();
         string full = File;

@@ -79,7 +79,7 @@ public class MouseTests : EditorTest
         Assert.Equal(0, Editor.events.Single().GetFloat("angleOffset"));
 
         Host.RunFrame();
-        Vector2 panel = ScreenReader.PixelOf(Editor.settingsPanel.panels)!.Value;
+        Vector2 panel = ScreenInspector.FindVisibleCentre(Editor.settingsPanel.panels)!.Value;
         mark = World.FindAll<EventIndicator>().Single().circle.Transform.Position.xy();
         Editor.camera.Transform.Position += mark.WithZ(0) - Editor.camera.ScreenToWorld(panel) with { Z = 0 };
         Host.MovePointer(panel);
@@ -138,7 +138,7 @@ public class MouseTests : EditorTest
         Level.angleData = [.. Enumerable.Range(0, 48).SelectMany(static i => new[] { 7.5f * i, scrLevelMaker.midSpinAngle })];
         Editor.RemakePath();
         Assert.All(Editor.floors.Where(static floor => floor.midSpin),
-            static floor => Assert.Equal(0, EventIndicator.TurnOfTileDeg(floor)));
+            static floor => Assert.Equal(0, EventIndicator.PlanetTurnDeg(floor)));
     }
 
     [Fact]
@@ -146,7 +146,7 @@ public class MouseTests : EditorTest
     {
         OpenEditor();
         Button help = Editor.settingsPanel.Object.GetAllInChildren<Button>().First(static button => button.Object.Name == "Help");
-        Host.MovePointer(ScreenReader.PixelOf(help.Object.RectTransform)!.Value);
+        Host.MovePointer(ScreenInspector.FindVisibleCentre(help.Object.RectTransform)!.Value);
         Host.RunFrame();
         Host.Press(KeyCode.Mouse0);
         Host.RunFrame();
@@ -163,9 +163,9 @@ public class MouseTests : EditorTest
         Click(PlaceOf(4));
         Settle();
         Point(PlaceOf(4) + new Vector2(1.25f * scrController.instance.tileSize, 0));
-        Assert.True(Interface.IsPointerOver);
+        Assert.True(Interface.IsPointerTaken);
         Assert.True(Turned() < 1);
-        Host.MovePointer(ScreenReader.PixelOf(Editor.settingsPanel.panels)!.Value);
+        Host.MovePointer(ScreenInspector.FindVisibleCentre(Editor.settingsPanel.panels)!.Value);
         Host.RunFrame();
         Assert.Equal(1, Turned());
 
@@ -186,7 +186,7 @@ public class MouseTests : EditorTest
         Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddText));
         scnEditor.selectingFloorID = true;
         Settle();
-        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain == QelString.Get("editor.selectingFloor"));
+        Assert.Contains(ScreenInspector.FindTexts(), static found => found.Text.Plain == QelString.Get("editor.selectingFloor"));
         Click(PlaceOf(4));
         Assert.Equal(4, Editor.decorations.Single().floor);
         Assert.False(scnEditor.selectingFloorID);
@@ -646,7 +646,7 @@ public class MouseTests : EditorTest
     private void Point(Vector2 place)
     {
         Vector2 pixel = Editor.camera.WorldToScreen(place.WithZ(0));
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: pixel));
         Host.RunFrame();
     }
 
@@ -666,7 +666,7 @@ public class MouseTests : EditorTest
         Host.RunFrame();
         // Measure in pixels from the press: the view moves with the pointer unless something in it is dragged.
         Vector2 pixel = Input.MousePosition + travel * (Window.Height / (2 * Editor.camera.HalfView.Y));
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: pixel));
         Host.RunFrame();
         Host.Release(KeyCode.Mouse0);
         Host.RunFrame();

@@ -95,7 +95,7 @@ public class PackageTests : EditorTest
         {
             string path = Path.Combine(Folder, "any." + kind);
             System.IO.File.WriteAllText(path, "any");
-            Assert.Equal(path, NamedFiles.Find(Path.Combine(Folder, "main.korvex"), "any." + kind));
+            Assert.Equal(path, FileReferences.Find(Path.Combine(Folder, "main.korvex"), "any." + kind));
         });
 
     [Fact]
@@ -239,7 +239,7 @@ public class PackageTests : EditorTest
     {
         OpenEditor();
         Editor.ShowPopup(true, PopupType.OpenURL);
-        Editor.popups.Object.GetInChildren<LinkWindow>(includeInactive: true)!.Link.Value = "http://localhost/level.korvex";
+        Editor.popups.Object.GetInChildren<LinkWindow>(includeInactive: true)!.LinkField.Value = "http://localhost/level.korvex";
         Editor.StartLevelDownload();
         Assert.True(Editor.downloadingLevel);
         Editor.ShowPopup(false, PopupType.GenericText);
@@ -338,7 +338,7 @@ public class PackageTests : EditorTest
     private void OpenLink(string link)
     {
         Editor.ShowPopup(true, PopupType.OpenURL);
-        Editor.popups.Object.GetInChildren<LinkWindow>(includeInactive: true)!.Link.Value = link;
+        Editor.popups.Object.GetInChildren<LinkWindow>(includeInactive: true)!.LinkField.Value = link;
         Editor.StartLevelDownload();
         RunUntil(static () => !Editor.downloadingLevel);
         RunUntil(static () => !Editor.isLoading);

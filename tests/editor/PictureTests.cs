@@ -45,12 +45,12 @@ public sealed class PictureTests : EditorTest
         Paint("stick/a.png", DateTime.UtcNow);
         Editor.settingsPanel.ShowPanel(LevelEventType.LevelSettings);
         var control = (PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["previewImage"].control;
-        Color missing = control.inputField.Letters.Color;
+        Color missing = control.inputField.TextComponent.Color;
         int steps = Editor.undoStates.Count;
         Host.AnswerDialog(Path.Combine(Folder, "stick/a.png"));
         control.BrowseFile();
         Frames(5);
-        Assert.NotEqual(missing, control.inputField.Letters.Color);
+        Assert.NotEqual(missing, control.inputField.TextComponent.Color);
         Assert.Equal((6, steps, false), (Shown().Length, Editor.undoStates.Count, Editor.unsavedChanges));
         Assert.All(scrDecorationManager.instance.allDecorations, static each => Assert.False(((scrVisualDecoration)each).isEmpty));
     }
@@ -79,7 +79,7 @@ public sealed class PictureTests : EditorTest
             """);
         RunUntil(static () => Editor.notifications.IsWindowOpen);
         Host.RunFrame();
-        string told = string.Concat(ScreenReader.Texts().Select(static shown => shown.Text.Plain));
+        string told = string.Concat(ScreenInspector.FindTexts().Select(static shown => shown.Text.Plain));
         Assert.All(["ice.png", "snow.png"], name => Assert.Contains(name, told));
     }
 
@@ -99,7 +99,7 @@ public sealed class PictureTests : EditorTest
         ((PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties[key].control).ProcessFile(name);
         Environment.SetEnvironmentVariable("PATH", programs);
         Frames(120);
-        Assert.Contains(ScreenReader.Texts(), shown => shown.Text.Plain.StartsWith(QelString.Get(told), StringComparison.Ordinal));
+        Assert.Contains(ScreenInspector.FindTexts(), shown => shown.Text.Plain.StartsWith(QelString.Get(told), StringComparison.Ordinal));
     }
 
     /// <summary>A missing video must not leave that of the previous level playing.</summary>

@@ -14,7 +14,7 @@ public class TrialTests : EditorTest
         Editor.Play();
         Assert.False(Editor.topBar.IsFilePanelOpen);
         Frames(30);
-        Host.MovePointer(ScreenReader.PixelOf(Editor.playSwitches.Mascot.Object.RectTransform)!.Value);
+        Host.MovePointer(ScreenInspector.FindVisibleCentre(Editor.playSwitches.Mascot.Object.RectTransform)!.Value);
         Host.RunFrame();
         Tap(KeyCode.Mouse0);
         Assert.True(QelC.auto);
@@ -32,7 +32,7 @@ public class TrialTests : EditorTest
         Editor.Play();
         Frames(30);
         string words = QelString.Get("editor.backToEditing");
-        Host.MovePointer(ScreenReader.Texts().Single(shown => shown.Text.Plain == words).Pixel);
+        Host.MovePointer(ScreenInspector.FindTexts().Single(shown => shown.Text.Plain == words).Pixel);
         Host.RunFrame();
         Tap(KeyCode.Mouse0);
         Assert.True(Editor.paused);
@@ -103,7 +103,7 @@ public class TrialTests : EditorTest
     [Fact]
     public void Only_the_editor_and_its_playtests_fill_very_wide_windows()
     {
-        Window.WidestAspect = 2;
+        Window.MaxAspect = 2;
         Window.SetSize(2500, 1000);
         OpenEditor();
         int editing = Window.Width;
@@ -114,7 +114,7 @@ public class TrialTests : EditorTest
         Host.RunFrame();
         Host.RunFrame();
         Assert.Equal((2500, 2500, 2000), (editing, playing, Window.Width));
-        Window.WidestAspect = 0;
+        Window.MaxAspect = 0;
     }
 
     [Theory]
@@ -276,7 +276,7 @@ public class TrialTests : EditorTest
         Tap(KeyCode.Escape);
         Assert.False(Editor.popups.IsShowing);
         Assert.Equal((false, 4), (Editor.playMode, Selected));
-        Assert.DoesNotContain(ScreenReader.Texts(), static shown => shown.Item1.Plain == QelString.Get("editor.backToEditing"));
+        Assert.DoesNotContain(ScreenInspector.FindTexts(), static shown => shown.Item1.Plain == QelString.Get("editor.backToEditing"));
     }
 
     [Theory]
@@ -291,11 +291,11 @@ public class TrialTests : EditorTest
         Editor.CreateFloor(90f);
         Level.songFilename = "tone.mp3";
         scnGame.instance.ReloadSong(force: true);
-        Assert.True(scnGame.instance.isLoadingSong);
+        Assert.True(scnGame.instance.isWaitingForSong);
         Editor.Play();
         if (opensWindow) Editor.ShowPopup(true, PopupType.OpenURL);
         else Editor.Undo();
-        RunUntil(static () => !scnGame.instance.isLoadingSong);
+        RunUntil(static () => !scnGame.instance.isWaitingForSong);
         Frames(3);
         Assert.Equal(!opensWindow, Editor.playMode);
     }

@@ -12,7 +12,7 @@ public class UndoTests : EditorTest
     {
         OpenEditor();
         Select(3);
-        Editor.ForgetHistory();
+        Editor.ClearUndoHistory();
         var random = new Random(seed);
         string first = File;
         while (Editor.undoStates.Count < MostSteps)

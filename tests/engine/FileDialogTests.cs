@@ -28,7 +28,7 @@ public class FileDialogTests : EngineTest
         for (int i = 0; i < 2; i++)
         {
             FileChoice save = FileDialogs.Save("Save", null, "level");
-            Assert.Equal("songs", Path.GetFileName(Path.GetDirectoryName(save.Location)));
+            Assert.Equal("songs", Path.GetFileName(Path.GetDirectoryName(save.InitialPath)));
             yield return save;
             chosen.Add(save.Path ?? "nothing");
         }

@@ -25,14 +25,14 @@ public class InputTests : EngineTest
     [InlineData(SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH, SDL_Keycode.SDLK_LESS, (KeyCode)'<')] // not on US keyboards
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_LEFTPAREN, SDL_Keycode.SDLK_LEFTPAREN, (KeyCode)'(')]
     public void Key_codes_follow_the_keyboard_layout_or_else_the_position_of_the_key(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
-        Assert.Equal(expected, SdlKeys.Of(place, written));
+        Assert.Equal(expected, SdlKeys.KeyCodeOf(place, written));
 
     [Fact]
     public void Held_keys_that_type_the_same_character_get_different_codes()
     {
         var held = new Dictionary<SDL_Scancode, KeyCode>();
         foreach (SDL_Scancode place in new[] { SDL_Scancode.SDL_SCANCODE_Q, SDL_Scancode.SDL_SCANCODE_W, SDL_Scancode.SDL_SCANCODE_E })
-            held[place] = SdlKeys.Beside(held, KeyCode.Quote);
+            held[place] = SdlKeys.WithUniqueCode(held, KeyCode.Quote);
         Assert.Equal([KeyCode.Quote, (KeyCode)128, (KeyCode)129], held.Values);
     }
 
@@ -50,7 +50,7 @@ public class InputTests : EngineTest
         Assert.True(Input.WentUp(KeyCode.A) && Input.IsHeld(KeyCode.A) && Input.WentDownOrRepeats(KeyCode.A));
         Frames(1);
         Assert.True(Input.IsHeld(KeyCode.A) && !Input.WentDown(KeyCode.A) && !Input.WentDownOrRepeats(KeyCode.A)
-            && !Input.IsAnyDown);
+            && !Input.AnyWentDown);
     }
 
     /// <summary>
@@ -66,18 +66,18 @@ public class InputTests : EngineTest
     [InlineData("'b' A+10 'a' B+12 C+12", 40, "10: b|10: A+ a|12: B+|12: C+|40:", true)]
     public void Frames_up_to_a_second_are_split_at_presses_and_releases(string events, int pictureMs, string expected, bool isWriting = false)
     {
-        Input.TakesText = isWriting;
+        Input.IsEditingText = isWriting;
         const long start = 1_000_000_000_000;
         long ticksPerMs = Stopwatch.Frequency / 1000;
         foreach (string word in events.Split(' '))
             Input.Queue(word[0] == '\''
                 ? new InputEvent(InputEventKind.Text, Text: word.Trim('\''))
                 : new InputEvent(word[1] == '+' ? InputEventKind.KeyDown : InputEventKind.KeyUp, KeyCode.A + (word[0] - 'A'),
-                    Moment: start + int.Parse(word[2..]) * ticksPerMs));
+                    Timestamp: start + int.Parse(word[2..]) * ticksPerMs));
         Diary diary = new SceneObject("diary").Add<Diary>();
-        GameLoop.PassTime(start, start + pictureMs * ticksPerMs);
+        GameLoop.RunFrames(start, start + pictureMs * ticksPerMs);
         Assert.Equal(expected, string.Join("|", diary.Frames));
-        Assert.Equal(Math.Min(pictureMs / 1000f, 1f / 3), Time.PictureDelta, 5);
+        Assert.Equal(Math.Min(pictureMs / 1000f, 1f / 3), Time.DrawnFrameDelta, 5);
     }
 
     [Fact]
@@ -97,15 +97,15 @@ public class InputTests : EngineTest
     public void Unplugging_a_game_pad_releases_its_buttons()
     {
         GamePad pad = GamePad.All[1];
-        Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: 1));
-        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Pad: 1, Button: PadButton.Left));
-        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Pad: 1, Button: PadButton.Up));
+        Input.Queue(new InputEvent(InputEventKind.PadConnected, Player: 1));
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Player: 1, Button: PadButton.Left));
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Player: 1, Button: PadButton.Up));
         Frames(1);
         Assert.True(pad.IsConnected && pad.WentDown(PadButton.Left) && !GamePad.All[0].IsConnected);
-        Assert.Equal(new Vector2(-1, 1), pad.Directions);
-        Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Pad: 1));
+        Assert.Equal(new Vector2(-1, 1), pad.DPad);
+        Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Player: 1));
         Frames(1);
-        Assert.Equal((false, Vector2.Zero), (pad.IsConnected, pad.Directions));
+        Assert.Equal((false, Vector2.Zero), (pad.IsConnected, pad.DPad));
     }
 
     [Theory]
@@ -118,27 +118,27 @@ public class InputTests : EngineTest
     {
         foreach (string press in presses.Split(' '))
         {
-            Input.TakesText = press[0] == '\'';
+            Input.IsEditingText = press[0] == '\'';
             Input.Queue(press == "South" ? new InputEvent(InputEventKind.PadButtonDown, Button: PadButton.South)
-                : new InputEvent(InputEventKind.KeyDown, Input.TakesText ? KeyCode.A : Enum.Parse<KeyCode>(press)));
+                : new InputEvent(InputEventKind.KeyDown, Input.IsEditingText ? KeyCode.A : Enum.Parse<KeyCode>(press)));
             Frames(1);
         }
-        Assert.Equal(isByPointerAlone, Input.IsByPointerAlone);
+        Assert.Equal(isByPointerAlone, Input.HasOnlyUsedPointer);
     }
 
     [Fact]
     public void A_stick_presses_one_direction_once_until_it_returns_to_the_centre()
     {
         GamePad pad = GamePad.All[1];
-        Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: 1));
+        Input.Queue(new InputEvent(InputEventKind.PadConnected, Player: 1));
         List<string> pushes = [];
         foreach ((float x, float y) in new[] { (0.3f, 0f), (0.9f, 0.7f), (0.5f, 0.5f), (0.8f, 0f), (0.1f, 0f), (0f, -1f) })
         {
-            Input.Queue(new InputEvent(InputEventKind.PadStick, Amount: new Vector2(x, y), Pad: 1));
+            Input.Queue(new InputEvent(InputEventKind.PadStick, Value: new Vector2(x, y), Player: 1));
             Frames(1);
             pushes.Add(string.Join(" ", Enum.GetValues<PadButton>().Where(pad.WentDown)));
         }
-        Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Pad: 1));
+        Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Player: 1));
         Frames(1);
         Assert.Equal(["", "StickRight", "", "", "", "StickDown"], pushes);
     }
@@ -146,7 +146,7 @@ public class InputTests : EngineTest
     [Fact]
     public void Short_taps_last_two_frames_and_the_mouse_counts_as_a_finger_if_there_is_no_other()
     {
-        Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: new Vector2(10, 20), Finger: 7));
+        Input.Queue(new InputEvent(InputEventKind.TouchDown, Value: new Vector2(10, 20), Finger: 7));
         Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.Mouse0));
         Input.Queue(new InputEvent(InputEventKind.TouchUp, Finger: 7));
         Input.Queue(new InputEvent(InputEventKind.KeyUp, KeyCode.Mouse0));
@@ -175,14 +175,14 @@ public class InputTests : EngineTest
         {
             IEnumerable<string> moved = new[] { KeyCode.A, KeyCode.B, KeyCode.C }.SelectMany(static key =>
                 new[] { Input.WentDown(key) ? $" {key}+" : "", Input.WentUp(key) ? $" {key}-" : "" });
-            string typed = Input.Typed.Length > 0 ? $" {Input.Typed}" : "";
+            string typed = Input.TypedText.Length > 0 ? $" {Input.TypedText}" : "";
             Frames.Add($"{Time.RealNow * 1000:0}:{string.Concat(moved)}{typed}");
         }
     }
 
     private static void Mouse(float x, InputEventKind kind)
     {
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, 360)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(x, 360)));
         Input.Queue(new InputEvent(kind, KeyCode.Mouse0));
         Frames(1);
     }

@@ -23,9 +23,9 @@ public class JsonTests
     public void A_single_member_can_be_read_without_the_others()
     {
         const string text = """{ "a": [{ "b": "}\\" }, "\"]"], "c": 1.5e3, "b": { "a": 2 }, "d": [ damaged""";
-        Dictionary<string, object?> read = Json.ParseObject(text, only: "b")!;
+        Dictionary<string, object?> read = Json.ParseObject(text, onlyMember: "b")!;
         Assert.Equal(2, ((Dictionary<string, object?>)Assert.Single(read).Value!)["a"]);
-        Assert.Null(Json.ParseObject(text, only: "e"));
+        Assert.Null(Json.ParseObject(text, onlyMember: "e"));
     }
 
     [Fact]

@@ -41,10 +41,10 @@ public class MixerTests : EngineTest
         using var recorder = new SoundRecorder();
         AudioSource source = Source(Tone(100, seconds: 5));
         float steepest = 2 * MathF.PI * 100 / Rate * 1.2f;
-        source.ClipSeconds = 0.0025;
+        source.PositionSeconds = 0.0025;
         source.Play();
         Frames(6, 0.03);
-        source.ClipSeconds = 2.0025;
+        source.PositionSeconds = 2.0025;
         Frames(3, 0.03);
         Audio.IsPaused = true;
         Frames(3, 0.03);
@@ -101,12 +101,12 @@ public class MixerTests : EngineTest
         float[] ramp = new float[Rate];
         for (int i = 0; i < Rate; i++) ramp[i] = i / (float)Rate;
         AudioSource song = Source(new AudioClip("ramp", ramp, 1, Rate));
-        song.KeepsTime = true;
+        song.CatchesUpWhenLate = true;
         song.PlayScheduled(0.2);
         Frames(2);
         int frame = recorder.FrameCount - 1;
         Assert.Equal((frame - 0.2 * Rate) / Rate, recorder.Left(frame), 4);
-        Assert.Equal(Audio.Clock - 0.2, song.ClipSeconds, 6);
+        Assert.Equal(Audio.Clock - 0.2, song.PositionSeconds, 6);
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public class ObjectTests : EngineTest
 
         Linked copy = original.Copy().Get<Linked>()!;
         Assert.NotSame(arm, copy.arm);
-        Assert.Same(copy.Object.Child("arm"), copy.arm);
+        Assert.Same(copy.Object.FindChild("arm"), copy.arm);
         Assert.Same(copy.arm!.Transform, copy.arms[0]);
         Assert.Same(linked.outside, copy.outside);
         Assert.Equal(new Vector3(1, 2, 3), copy.arm.Transform.Position);

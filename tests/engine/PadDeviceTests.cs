@@ -66,7 +66,7 @@ public sealed unsafe class PadDeviceTests : EngineTest
     {
         SDL_UpdateJoysticks();
         SDL_Event happened;
-        while (SDL_PollEvent(&happened)) pads.Take(happened);
+        while (SDL_PollEvent(&happened)) pads.HandleEvent(happened);
         Frames(1);
     }
 }

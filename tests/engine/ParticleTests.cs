@@ -12,8 +12,8 @@ public class ParticleTests : EngineTest
     {
         system = new SceneObject("system").Add<ParticleSystem>();
         system.PlaysOnStart = false;
-        system.StartSeconds = 1;
-        system.PerSecond = 0;
+        system.StartLifetimeSeconds = 1;
+        system.ParticlesPerSecond = 0;
         system.StartSize = 2;
     }
 
@@ -34,7 +34,7 @@ public class ParticleTests : EngineTest
     [Fact]
     public void Particles_are_emitted_at_the_set_rate_up_to_the_limit_and_outlive_a_stop()
     {
-        system.PerSecond = 50;
+        system.ParticlesPerSecond = 50;
         system.Play();
         Frames(5, 0.1);
         Assert.Equal(25, system.Count);
@@ -66,7 +66,7 @@ public class ParticleTests : EngineTest
     [Fact]
     public void Trails_are_equally_dense_at_any_speed_and_jumps_leave_none()
     {
-        system.PerUnit = 10;
+        system.ParticlesPerUnit = 10;
         system.IsInWorldSpace = true;
         system.Play();
         Frames(1, 0.01);
@@ -82,8 +82,8 @@ public class ParticleTests : EngineTest
     [Fact]
     public void Bursts_occur_once_per_round_and_a_system_that_does_not_loop_stops_after_one()
     {
-        system.StartSeconds = 100;
-        system.Seconds = 1;
+        system.StartLifetimeSeconds = 100;
+        system.DurationSeconds = 1;
         system.Bursts.Add(new ParticleBurst(0, 3));
         system.Bursts.Add(new ParticleBurst(0.5f, 4));
         system.Play();
@@ -138,7 +138,7 @@ public class ParticleTests : EngineTest
     public void Particles_in_world_space_form_an_even_trail_and_others_move_with_their_system()
     {
         system.IsInWorldSpace = true;
-        system.PerSecond = 40;
+        system.ParticlesPerSecond = 40;
         system.Play();
         Frames(1, 0.1);
         system.Clear();
@@ -166,11 +166,11 @@ public class ParticleTests : EngineTest
     public void Equal_seeds_give_equal_patterns_and_seed_0_gives_a_random_one()
     {
         system.Shape = EmitterShape.Circle;
-        system.PerSecond = 30;
+        system.ParticlesPerSecond = 30;
         Vector2[] Run(int seed)
         {
             system.Seed = seed;
-            system.Simulate(20);
+            system.RestartHierarchyAt(20);
             return Drawn().Select(particle => particle.Place).ToArray();
         }
         Vector2[] first = Run(7);
@@ -185,11 +185,11 @@ public class ParticleTests : EngineTest
     public void Huge_rates_and_bursts_stay_within_the_particle_limit()
     {
         system.MaxParticles = 30;
-        system.StartSeconds = 3600;
-        system.PerSecond = 1e30f;
+        system.StartLifetimeSeconds = 3600;
+        system.ParticlesPerSecond = 1e30f;
         system.Burst(int.MaxValue);
         Assert.Equal(30, system.Count);
-        system.Simulate(1e9f);
+        system.RestartHierarchyAt(1e9f);
         Frames(3, 0.1);
         Assert.Equal(30, system.Count);
     }
@@ -205,7 +205,7 @@ public class ParticleTests : EngineTest
         Frames(20, 0.1);
         Assert.Equal(0, system.Count);
 
-        system.PerSecond = 500;
+        system.ParticlesPerSecond = 500;
         system.Play();
         Frames(100, 0.02);
         Drawn();

@@ -16,7 +16,7 @@ public sealed class ProgramTests
         try
         {
             Environment.SetEnvironmentVariable("HOME", hasHome ? home : Path.Combine(home, "gone"));
-            AppFolders.LeaveStartFolder();
+            AppFolders.ChangeWorkingDirectory();
             Assert.Equal(Path.TrimEndingDirectorySeparator(hasHome ? home : AppContext.BaseDirectory), Environment.CurrentDirectory);
         }
         finally

@@ -25,7 +25,7 @@ public sealed class ScenePlanTests : EngineTest
         Directory.CreateDirectory(Path.Combine(folder, "shaders/Sprites"));
         File.Copy(Content.PathOf("shaders/Sprites/Default.glsl"), Path.Combine(folder, "shaders/Sprites/Default.glsl"));
         Content.Root = folder;
-        ScenePlan.Cameras = new Dictionary<string, int> { ["Far"] = 4 };
+        ScenePlan.CameraLayers = new Dictionary<string, int> { ["Far"] = 4 };
         Log.Written += Note;
         Directory.CreateDirectory(Path.Combine(folder, "things"));
         Directory.CreateDirectory(Path.Combine(folder, "scenes"));
@@ -55,18 +55,18 @@ public sealed class ScenePlanTests : EngineTest
     [Fact]
     public void Frames_keep_the_origin_of_their_drawing_whether_painted_or_cached()
     {
-        PaintedDrawings.Folder = Path.Combine(folder, "painted");
+        DrawingCache.Folder = Path.Combine(folder, "painted");
         for (int run = 0; run < 2; run++)
         {
             FrameSheet lamp = Content.LoadDrawing("things/lamp")!;
             Assert.Equal(["dark-0", "lit"], lamp.Names);
-            Assert.Equal(lamp.Find("dark-0"), Assert.Single(lamp.Row("dark")));
+            Assert.Equal(lamp.Find("dark-0"), Assert.Single(lamp.GetFrames("dark")));
             AssertRect(lamp.Find("lit")!, new Vector2(0.3f, 0.2f), new Vector2(0.7f, 0.6f));
-            AssertRect(lamp.Whole, new Vector2(-0.1f, 0), new Vector2(0.1f, 0.4f));
-            Vector2 middle = lamp.Whole.Min + lamp.Whole.PixelSize / 2;
-            int at = 4 * ((int)middle.Y * lamp.Whole.Texture.Width + (int)middle.X);
-            Assert.Equal([0x10, 0x20, 0x30, 255], lamp.Whole.Texture.Pixels![at..(at + 4)]);
-            Assert.Single(Directory.GetFiles(PaintedDrawings.Folder));
+            AssertRect(lamp.FullDrawing, new Vector2(-0.1f, 0), new Vector2(0.1f, 0.4f));
+            Vector2 middle = lamp.FullDrawing.Min + lamp.FullDrawing.SizeInPixels / 2;
+            int at = 4 * ((int)middle.Y * lamp.FullDrawing.Texture.Width + (int)middle.X);
+            Assert.Equal([0x10, 0x20, 0x30, 255], lamp.FullDrawing.Texture.Pixels![at..(at + 4)]);
+            Assert.Single(Directory.GetFiles(DrawingCache.Folder));
             File.SetLastWriteTimeUtc(DrawingPath, DateTime.UtcNow.AddSeconds(run + 1));
         }
     }
@@ -75,13 +75,13 @@ public sealed class ScenePlanTests : EngineTest
     [Fact]
     public void Painted_drawings_are_not_cached_if_the_disk_is_nearly_full()
     {
-        PaintedDrawings.Folder = Path.Combine(folder, "painted");
-        long usual = DiskSpace.LeastBytes;
-        DiskSpace.LeastBytes = long.MaxValue;
+        DrawingCache.Folder = Path.Combine(folder, "painted");
+        long usual = DiskSpace.MinFreeBytes;
+        DiskSpace.MinFreeBytes = long.MaxValue;
         FrameSheet? lamp = Content.LoadDrawing("things/lamp");
-        DiskSpace.LeastBytes = usual;
+        DiskSpace.MinFreeBytes = usual;
         Assert.NotNull(lamp);
-        Assert.False(Directory.Exists(PaintedDrawings.Folder));
+        Assert.False(Directory.Exists(DrawingCache.Folder));
     }
 
     [Fact]
@@ -99,9 +99,10 @@ public sealed class ScenePlanTests : EngineTest
         Assert.InRange(Math.Max(all[0].Texture.Width, all[0].Texture.Height), 3000, 8192);
         foreach ((int i, Sprite frame) in all.Index())
         {
-            Assert.Equal(new Vector2(i == 7 ? 3000 : 1000, 600 + 20 * i), frame.PixelSize);
+            Assert.Equal(new Vector2(i == 7 ? 3000 : 1000, 600 + 20 * i), frame.SizeInPixels);
             Assert.DoesNotContain(all[..i], other => (frame.Min, other.Min) is var (a, b)
-                && a.X < b.X + other.PixelSize.X && b.X < a.X + frame.PixelSize.X && a.Y < b.Y + other.PixelSize.Y && b.Y < a.Y + frame.PixelSize.Y);
+                && a.X < b.X + other.SizeInPixels.X && b.X < a.X + frame.SizeInPixels.X && a.Y < b.Y + other.SizeInPixels.Y
+                && b.Y < a.Y + frame.SizeInPixels.Y);
         }
     }
 
@@ -119,7 +120,7 @@ public sealed class ScenePlanTests : EngineTest
         Assert.Equal((4, lamp.Get<SpriteRenderer>(), true), (flag.Object.Layer, flag.Mask, flag.IsOutsideMask));
 
         var script = new Script();
-        plan.Give(script);
+        plan.AssignParts(script);
         Assert.Same(lamp.Get<SpriteRenderer>(), script.lamp);
         Assert.Equal(2, script.lights.Count);
         string complaint = Assert.Single(complaints);
@@ -169,7 +170,7 @@ public sealed class ScenePlanTests : EngineTest
         Assert.EndsWith("(nothing in it is called \"drak-0\")", complaints[^1]);
         WriteDrawing(drawing.Replace("M-10-40H10V0H-10Z", "M-30-40H30V0H-30Z"));
         Assert.Equal(3 * before.Size.X, shown.Sprite!.Size.X, 0.02f);
-        Assert.Same(shown.Sprite, Content.Newest(before));
+        Assert.Same(shown.Sprite, Content.LatestVersionOf(before));
     }
 
     private void WriteDrawing(string svg)

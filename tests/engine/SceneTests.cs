@@ -11,7 +11,7 @@ public class SceneTests : EngineTest
     {
         Scenes.Register("first", () =>
         {
-            if (whileBuilding) Scenes.LoadBeside("second");
+            if (whileBuilding) Scenes.LoadAdditively("second");
             else new SceneObject("loader").Add<Loader>();
             new SceneObject("maker").Add<Maker>();
         });
@@ -41,7 +41,7 @@ public class SceneTests : EngineTest
 
     private sealed class Loader : Component
     {
-        public override void OnCreate() => Scenes.LoadBeside("second");
+        public override void OnCreate() => Scenes.LoadAdditively("second");
     }
 
     private sealed class Maker : Component

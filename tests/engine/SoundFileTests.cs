@@ -215,7 +215,7 @@ public sealed class SoundFileTests : IDisposable
         AudioClip tone = Tone(40);
         WriteWave(path, tone);
         AudioClip? early = null;
-        AudioClip clip = AudioFile.Read(path, begun: begun =>
+        AudioClip clip = AudioFile.Read(path, onPlayable: begun =>
         {
             Assert.True(begun.IsBeingRead);
             early = begun;
@@ -239,7 +239,7 @@ public sealed class SoundFileTests : IDisposable
         WriteWave(path, Tone(40));
         using var stop = new CancellationTokenSource();
         AudioClip? early = null;
-        Assert.ThrowsAny<OperationCanceledException>(() => AudioFile.Read(path, stop: stop.Token, begun: begun =>
+        Assert.ThrowsAny<OperationCanceledException>(() => AudioFile.Read(path, stop: stop.Token, onPlayable: begun =>
         {
             early = begun;
             stop.Cancel();

@@ -6,13 +6,13 @@ namespace Tessaroon.Tests.Engine;
 
 public class TextTests : EngineTest
 {
-    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+    private readonly SceneObject canvas = SceneObject.MakeRect("canvas");
 
     public TextTests() => canvas.Add<Canvas>();
 
     private Text Make(string content, float width = 1000, float size = 20)
     {
-        var text = SceneObject.Rect("text", canvas.Transform).Add<Text>();
+        var text = SceneObject.MakeRect("text", canvas.Transform).Add<Text>();
         text.RectTransform.SizeDelta = new Vector2(width, 100);
         text.Content = content;
         text.Size = size;
@@ -73,9 +73,9 @@ public class TextTests : EngineTest
     {
         var layout = new TextLayout();
         layout.Shape(content, Font.Regular, 20);
-        layout.Break(20, 1, width);
+        layout.BreakLines(20, 1, width);
         Assert.Equal(2, layout.LineCount);
-        Assert.True(layout.GlyphsOf(1)[0].Character > layout.GlyphsOf(0)[^1].Character);
+        Assert.True(layout.GlyphsOf(1)[0].CharacterIndex > layout.GlyphsOf(0)[^1].CharacterIndex);
     }
 
     [Theory]
@@ -84,7 +84,7 @@ public class TextTests : EngineTest
     public void A_unit_is_hidden_if_a_long_number_needs_its_space(string number, bool isShown)
     {
         Text unit = Make("beats", width: 100);
-        unit.GivesWayTo = Make(number, width: 100);
+        unit.HidesWhenCrowdedBy = Make(number, width: 100);
         var quads = new QuadList();
         unit.Write(quads, alpha: 1);
         Assert.Equal(isShown, quads.QuadCount > 0);
@@ -98,7 +98,7 @@ public class TextTests : EngineTest
         Text text = Make(content);
         foreach (string[] expected in links.Split(' ').Select(static link => link.Split('=')))
         {
-            var place = new Vector3(text.PlaceOf(int.Parse(expected[0])) + Vector2.One, 0);
+            var place = new Vector3(text.CaretPositionAt(int.Parse(expected[0])) + Vector2.One, 0);
             Assert.Equal(expected[1], text.LinkAt(text.RectTransform.ToWorld(place)) ?? "");
         }
     }
@@ -121,8 +121,8 @@ public class TextTests : EngineTest
         var quads = new QuadList();
         text.Write(quads, alpha: 0.5f);
         Assert.Equal(2, quads.QuadCount);
-        Assert.Equal(Color.White.WithAlpha(0.5f * 128 / 255), quads.Quad(0)[0].Color);
-        Assert.Equal(Color.White.WithAlpha(0.125f), quads.Quad(1)[0].Color);
+        Assert.Equal(Color.White.WithAlpha(0.5f * 128 / 255), quads.GetQuad(0)[0].Color);
+        Assert.Equal(Color.White.WithAlpha(0.125f), quads.GetQuad(1)[0].Color);
         Texture picture = quads.Runs[0].Texture!;
         byte[] PixelAt(float height) => picture.Pixels![(4 * (picture.Width / 2 + picture.Width * (int)(height * picture.Height)))..][..4];
         Assert.Equal([255, 0, 0, 255], PixelAt(0.75f));
@@ -139,11 +139,11 @@ public class TextTests : EngineTest
     [InlineData("❤️ 🌊", 2)]
     public void Each_emoji_is_drawn_as_one_picture_even_if_it_consists_of_several_characters(string emoji, int pictures)
     {
-        bool isThere = SystemFonts.FamiliesFor(SystemFonts.Emoji).FirstOrDefault()?.Contains("Emoji") == true;
+        bool isThere = SystemFonts.FamiliesFor(SystemFonts.EmojiLanguage).FirstOrDefault()?.Contains("Emoji") == true;
         Assert.SkipUnless(isThere, "No font for emoji is installed");
         var layout = new TextLayout();
         layout.Shape($"2 {emoji} 3", Font.Regular, 20);
-        layout.Break(20, 1, 1000);
+        layout.BreakLines(20, 1, 1000);
         TextGlyph[] glyphs = layout.GlyphsOf(0).ToArray();
         Assert.Equal(pictures, glyphs.Count(static glyph => glyph.Image.Page is not (null or GlyphPage)));
         Assert.Equal(2, glyphs.Count(static glyph => glyph.Image.Page is GlyphPage));
@@ -162,12 +162,12 @@ public class TextTests : EngineTest
     {
         var layout = new TextLayout();
         layout.Shape(content, Font.Regular, 20);
-        layout.Break(20, 1, 1000);
-        Assert.Equal(seen, string.Concat(layout.GlyphsOf(0).ToArray().Where(glyph => content[glyph.Character] != '\n')
-            .OrderBy(static glyph => glyph.X).Select(glyph => content[glyph.Character])));
+        layout.BreakLines(20, 1, 1000);
+        Assert.Equal(seen, string.Concat(layout.GlyphsOf(0).ToArray().Where(glyph => content[glyph.CharacterIndex] != '\n')
+            .OrderBy(static glyph => glyph.X).Select(glyph => content[glyph.CharacterIndex])));
         Text text = Make(content);
         foreach (int place in new[] { 1, 2, 3 }.Where(place => char.IsLetter(content[place])))
-            Assert.Equal(place, text.CharacterAt(text.PlaceOf(place) + new Vector2(content[place] < 'א' ? 0.1f : -0.1f, 1)));
+            Assert.Equal(place, text.CaretIndexAt(text.CaretPositionAt(place) + new Vector2(content[place] < 'א' ? 0.1f : -0.1f, 1)));
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public class TextTests : EngineTest
     {
         Text text = Make("A rather long title of a level", width: 200, size: 40);
         text.Wraps = false;
-        text.SmallestSize = 10;
+        text.MinFontSize = 10;
         float natural = text.PreferredSize.X, shown = text.Line(0).Width;
         Assert.InRange(shown, 195, 200);
         text.RectTransform.SizeDelta = new Vector2(natural + 1, 100);
@@ -188,8 +188,8 @@ public class TextTests : EngineTest
     public void Text_that_does_not_fit_ends_with_an_ellipsis(string words, bool isCut)
     {
         Text text = Make("", width: 120, size: 20);
-        (text.Wraps, text.SmallestSize) = (false, 12);
-        text.ShowWhatFits(words, static shown => $"<b>{shown}</b>");
+        (text.Wraps, text.MinFontSize) = (false, 12);
+        text.ShowTruncated(words, static shown => $"<b>{shown}</b>");
         Assert.Equal(isCut, text.Plain.EndsWith('…'));
         Assert.StartsWith(text.Plain.TrimEnd('…'), words);
         Assert.InRange(text.Line(0).Width, isCut ? 100 : 0, 120);
@@ -200,7 +200,7 @@ public class TextTests : EngineTest
     {
         Text text = Make("", width: 200, size: 20);
         text.Wraps = false;
-        text.ShowWhatFits("background_layer_in_the_distance_03.png", keepsEnd: true);
+        text.ShowTruncated("background_layer_in_the_distance_03.png", keepsEnd: true);
         Assert.Matches("^backg.*….*03.png$", text.Plain);
         Assert.InRange(text.Line(0).Width, 170, 200);
     }
@@ -248,7 +248,7 @@ public class TextTests : EngineTest
         {
             var layout = new TextLayout();
             layout.Shape(content, Font.Regular, 20);
-            layout.Break(20, 1, 100);
+            layout.BreakLines(20, 1, 100);
             return layout.GlyphsOf(0)[0].Id;
         }
         Assert.SkipWhen(GlyphOf("س") == 0, "No font for Arabic is installed");
@@ -262,7 +262,7 @@ public class TextTests : EngineTest
         Text text = Make("سلام");
         for (int i = 0; i < 4; i++)
         {
-            (float left, float right, int next) = text.RoomOf(i, i + 1);
+            (float left, float right, int next) = text.EdgesOf(i, i + 1);
             Assert.InRange(right - left, 1, 40);
             Assert.Equal(i + 1, next);
         }
@@ -273,8 +273,8 @@ public class TextTests : EngineTest
     public void The_selection_reaches_the_end_of_a_line_that_is_broken_within_a_word()
     {
         Text text = Make("unbreakable", width: 60);
-        var marks = SceneObject.Rect("marks", canvas.Transform).Add<TextMarks>();
-        (marks.Text, marks.Marked) = (text, (0, text.Plain.Length));
+        var marks = SceneObject.MakeRect("marks", canvas.Transform).Add<TextSelection>();
+        (marks.Text, marks.Selected) = (text, (0, text.Plain.Length));
         var quads = new QuadList();
         marks.Write(quads, alpha: 1);
         float[] edges = quads.Vertices[..4].ToArray().Select(static corner => corner.Position.X).ToArray();
@@ -290,7 +290,7 @@ public class TextTests : EngineTest
         {
             var layout = new TextLayout();
             layout.Shape("直", Font.Regular with { Language = language }, 20);
-            layout.Break(20, 1, 100);
+            layout.BreakLines(20, 1, 100);
             return layout.GlyphsOf(0).ToArray().Select(glyph => glyph.Id).ToArray();
         }
         Assert.NotEqual(GlyphsOf("ja"), GlyphsOf("zh-Hans"));
@@ -333,7 +333,7 @@ public class TextTests : EngineTest
         {
             var quads = new QuadList();
             Interface.WriteQuads(quads);
-            return ((quads.Quad(index)[0].Position + quads.Quad(index)[2].Position) / 2, quads.Quad(index)[0].Position);
+            return ((quads.GetQuad(index)[0].Position + quads.GetQuad(index)[2].Position) / 2, quads.GetQuad(index)[0].Position);
         }
         var before = Enumerable.Range(0, 3).Select(Letter).ToArray();
         text.MoveLetter(1, new LetterMove(new Vector2(3, 5), 180));

@@ -29,7 +29,7 @@ public class TweenTests : EngineTest
     {
         Tween kept = To(10, 1);
         WeakReference? first = null;
-        Tweens.RunAtOnce(() =>
+        Tweens.RunAndComplete(() =>
         {
             To(3, 1).OnComplete(() => calls.Add("landed"));
             first = ReplaceMany();
@@ -59,7 +59,7 @@ public class TweenTests : EngineTest
     public void RunSince_advances_new_tweens_and_those_that_they_start_by_the_elapsed_time()
     {
         float later = 0;
-        Tweens.RunSince(1.5, () => To(10, 1).OnComplete(() =>
+        Tweens.RunWithHeadStart(1.5, () => To(10, 1).OnComplete(() =>
             Tweens.To(() => later, next => later = next, 8, 1).WithEase(Ease.Linear)));
         Assert.Equal((10, 4), (value, later));
         Frames(6);

@@ -13,12 +13,12 @@ public sealed unsafe class WindowEventTests : EngineTest
     [InlineData(SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED)]
     public void The_wheel_follows_the_scroll_direction_of_the_system(SDL_MouseWheelDirection direction)
     {
-        using var surface = SdlSurface.Offscreen();
+        using var surface = SdlSurface.CreateOffscreen();
         using var events = new SdlEvents(surface);
         SDL_Event turn = default;
         turn.wheel = new SDL_MouseWheelEvent { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = 2, direction = direction };
         SDL_PushEvent(&turn);
-        events.TakeAll();
+        events.HandleEvents();
         Frames(1);
         Assert.Equal(new Vector2(0, 2), Input.Wheel);
     }
@@ -28,7 +28,7 @@ public sealed unsafe class WindowEventTests : EngineTest
     [InlineData(true)]
     public void Focusing_the_window_releases_stuck_mouse_buttons_unless_a_finger_holds_them(bool isFinger)
     {
-        using var surface = SdlSurface.Offscreen();
+        using var surface = SdlSurface.CreateOffscreen();
         using var events = new SdlEvents(surface);
         SDL_Event press = default, focus = default;
         press.button = new SDL_MouseButtonEvent
@@ -37,11 +37,11 @@ public sealed unsafe class WindowEventTests : EngineTest
         };
         focus.window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED };
         SDL_PushEvent(&press);
-        events.TakeAll();
+        events.HandleEvents();
         Frames(1);
         Assert.True(Input.IsHeld(KeyCode.Mouse1));
         SDL_PushEvent(&focus);
-        events.TakeAll();
+        events.HandleEvents();
         Frames(1);
         Assert.Equal(isFinger, Input.IsHeld(KeyCode.Mouse1));
     }
@@ -51,33 +51,33 @@ public sealed unsafe class WindowEventTests : EngineTest
     [InlineData(false)]
     public void Text_input_stays_on_until_the_key_that_ended_a_text_is_released_but_only_briefly(bool isReleased)
     {
-        using var surface = SdlSurface.Offscreen();
+        using var surface = SdlSurface.CreateOffscreen();
         using var events = new SdlEvents(surface);
         SDL_Event key = default;
         key.key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_RETURN, down = true };
         SDL_PushEvent(&key);
-        Input.TakesText = true;
-        events.TakeAll();
-        Input.TakesText = false;
-        events.TakeAll();
+        Input.IsEditingText = true;
+        events.HandleEvents();
+        Input.IsEditingText = false;
+        events.HandleEvents();
         Assert.True(SDL_TextInputActive(surface.Handle));
         key.key.type = SDL_EventType.SDL_EVENT_KEY_UP;
         if (isReleased) SDL_PushEvent(&key);
         else Thread.Sleep(310);
-        events.TakeAll();
-        events.TakeAll();
+        events.HandleEvents();
+        events.HandleEvents();
         Assert.False(SDL_TextInputActive(surface.Handle));
     }
 
     [Fact]
     public void The_click_that_focuses_the_window_is_ignored_except_while_editing()
     {
-        using var surface = SdlSurface.Offscreen();
+        using var surface = SdlSurface.CreateOffscreen();
         using var events = new SdlEvents(surface);
         foreach (bool edits in new[] { true, false })
         {
-            Input.TakesCommands = edits;
-            events.TakeAll();
+            Input.KeysAreCommands = edits;
+            events.HandleEvents();
             Assert.Equal(edits, (bool)SDL_GetHintBoolean(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, false));
         }
     }

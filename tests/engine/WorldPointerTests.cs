@@ -12,7 +12,7 @@ public class WorldPointerTests : EngineTest
 
     private void Point(float x, float y, bool isDown)
     {
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(640 + 80 * x, 360 + 80 * y)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(640 + 80 * x, 360 + 80 * y)));
         Input.Queue(new InputEvent(isDown ? InputEventKind.KeyDown : InputEventKind.KeyUp, KeyCode.Mouse0));
         Frames(1);
     }
@@ -44,7 +44,7 @@ public class WorldPointerTests : EngineTest
         [
             "front enter", "front down", "front click", "front exit", "back enter", "back down", "back exit", "back drag 3 2",
         ], heard);
-        Assert.False(Interface.IsPointerOver);
+        Assert.False(Interface.IsPointerTaken);
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public class WorldPointerTests : EngineTest
         (camera.FocusDistance, camera.Transform.Position) = (10, new Vector3(0, 0, -10));
         Sprite("far", HalfASprite(), 0).Transform.Position = new Vector3(6, 0, 10);
         Frames(1);
-        Assert.Equal(new Vector2(640 + 80 * 3, 360), ScreenReader.PixelInWorld(new Vector3(6, 0, 10)));
+        Assert.Equal(new Vector2(640 + 80 * 3, 360), ScreenInspector.WorldToPixel(new Vector3(6, 0, 10)));
         Point(6.2f, 0, isDown: true);
         Point(6.2f, 0, isDown: false);
         Assert.Empty(heard);
@@ -69,7 +69,7 @@ public class WorldPointerTests : EngineTest
         SpriteRenderer handle = Sprite("handle", HalfASprite(), 0);
         handle.Transform.Position = new Vector3(-4, 0, 0);
         handle.Object.Add<CircleShape>().Radius = 1.5f;
-        SceneObject board = SceneObject.Rect("board");
+        SceneObject board = SceneObject.MakeRect("board");
         board.RectTransform.SizeDelta = new Vector2(200, 100);
         board.Transform.LocalScale = new Vector3(0.01f);
         board.Transform.Position = new Vector3(4, 0, 0);
@@ -77,7 +77,7 @@ public class WorldPointerTests : EngineTest
         board.Add<Image>();
         Frames(1);
         Point(4.9f, 0.4f, isDown: false);
-        Assert.False(Interface.IsPointerOver);
+        Assert.False(Interface.IsPointerTaken);
         board.Add<Button>().Clicked += () => heard.Add("button");
         Point(-5.4f, 0, isDown: true);
         Point(-5.4f, 0, isDown: false);
@@ -90,10 +90,10 @@ public class WorldPointerTests : EngineTest
     [Fact]
     public void The_border_of_a_nine_part_sprite_keeps_its_size_if_there_is_room()
     {
-        var parts = new NineParts(new Sprite(new Texture(10, 10, new byte[400]), 1) { Border = new Vector4(2, 2, 3, 3) },
+        var parts = new NineSlice(new Sprite(new Texture(10, 10, new byte[400]), 1) { Border = new Vector4(2, 2, 3, 3) },
             Vector2.Zero, new Vector2(105, 4), 1);
-        Assert.Equal([0, 2, 102, 105], Enumerable.Range(0, 4).Select(cut => (int)parts.Place(cut).X));
-        Assert.Equal(1.6f, parts.Place(1).Y, 4);
+        Assert.Equal([0, 2, 102, 105], Enumerable.Range(0, 4).Select(cut => (int)parts.PositionOfCut(cut).X));
+        Assert.Equal(1.6f, parts.PositionOfCut(1).Y, 4);
         Assert.Equal(new Vector2(4.5f, 1), parts.PixelAt(new Vector2(52, 0.8f)));
     }
 

@@ -72,7 +72,7 @@ public class FileTests : SaveTest
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
             for (int i = 0; i < 20_000; i++) archive.CreateEntry($"{i}.png");
         var error = Assert.Throws<PackageTooLargeException>(() => ZipUtils.Unzip(package, At("worlds/many")));
-        Assert.Equal("editor.notification.packageTooLarge", ZipUtils.TroubleOf(error));
+        Assert.Equal("editor.notification.packageTooLarge", ZipUtils.ProblemKeyOf(error));
         Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
     }
 
@@ -93,7 +93,7 @@ public class FileTests : SaveTest
     [InlineData(13, "error.writing.closed")]
     [InlineData(unchecked((int)0x80070005), "error.writing.busy")]
     public void A_folder_that_cannot_be_moved_is_reported_as_protected_or_in_use(int code, string trouble) =>
-        Assert.Equal(trouble, SafeFile.TroubleOf(new IOException("", code)));
+        Assert.Equal(trouble, SafeFile.ProblemKeyOf(new IOException("", code)));
 
     [Fact]
     public void Unwritable_folders_and_missing_packages_are_not_reported_as_damaged_packages()
@@ -103,7 +103,7 @@ public class FileTests : SaveTest
         var closed = Assert.Throws<UnwritableFolderException>(() => ZipUtils.Unzip(package, Path.Combine(package, "level")));
         var gone = Assert.Throws<FileNotFoundException>(() => ZipUtils.Unzip(At("gone.zip"), At("level")));
         Assert.Equal(["error.writing.gone", "editor.notification.loadingFailed.MissingFile"],
-            [ZipUtils.TroubleOf(closed), ZipUtils.TroubleOf(gone)]);
+            [ZipUtils.ProblemKeyOf(closed), ZipUtils.ProblemKeyOf(gone)]);
     }
 
     /// <summary>Offset of a byte in the file's record in the archive's directory, and the new value of this byte.</summary>
@@ -118,7 +118,7 @@ public class FileTests : SaveTest
         bytes[bytes.AsSpan().LastIndexOf("PK\u0001\u0002"u8) + place] = value;
         File.WriteAllBytes(package, bytes);
         Exception error = Assert.ThrowsAny<Exception>(() => ZipUtils.Unzip(package, At("worlds/level")));
-        Assert.Equal(trouble, ZipUtils.TroubleOf(error));
+        Assert.Equal(trouble, ZipUtils.ProblemKeyOf(error));
         Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
     }
 
@@ -132,7 +132,7 @@ public class FileTests : SaveTest
             Directory.SetLastWriteTimeUtc(At($"worlds/{name}"), DateTime.UtcNow.AddDays(-2));
         }
         Write("worlds/.new.unpacking/song.ogg", "la");
-        Leftovers.Clear(At("worlds"));
+        Leftovers.DeleteAbandoned(At("worlds"));
         Assert.Equal([".importing-x", ".new.unpacking", ".sync", "a.unpacking", "level"],
             Directory.GetDirectories(At("worlds")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
@@ -188,7 +188,7 @@ public class FileTests : SaveTest
         Write("level/inner/b.korvex", "{}");
         Write("level/a.KORVEX", "{}");
         foreach (string link in new[] { "x", "y", "inner/z" }) Directory.CreateSymbolicLink(At("level/" + link), At("level"));
-        Assert.Equal([At("level/a.KORVEX"), At("level/inner/b.korvex")], QelDirectory.FindFiles(At("level"), "korvex").Order());
+        Assert.Equal([At("level/a.KORVEX"), At("level/inner/b.korvex")], QelDirectory.FindFilesRecursively(At("level"), "korvex").Order());
     }
 
     /// <summary>Folders copied from a disc are completely write-protected.</summary>
@@ -225,7 +225,7 @@ public class FileTests : SaveTest
     [Theory]
     [InlineData("")]
     [InlineData("no\0name.korvex")]
-    public void Empty_and_invalid_paths_have_no_hash(string path) => Assert.Null(QelFile.MarkOfFile(path));
+    public void Empty_and_invalid_paths_have_no_hash(string path) => Assert.Null(QelFile.HashOfFile(path));
 
     private string At(string name) => Path.Combine(Folder, name);
 

@@ -59,7 +59,7 @@ public partial class TextTests : SaveTest
     {
         File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
             "test.key = Press\n  German = Drück\ntest.key.mobile = Tap\n");
-        Localization.Forget();
+        Localization.ClearCache();
         QelString.ChangeLanguage(SystemLanguage.German);
         QelC.forceMobile = true;
         string onPhone = QelString.Get("test.key");
@@ -81,11 +81,11 @@ public partial class TextTests : SaveTest
     {
         File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
             "status.go = Off we go!\n  German = Auf!\nstatus.loading = One moment\nno equals sign\n");
-        Localization.Forget();
+        Localization.ClearCache();
         Assert.Equal("Off we go!", QelString.Get("status.go"));
         QelString.ChangeLanguage(SystemLanguage.German);
         Assert.Equal(("Auf!", "Lädt ..."), (QelString.Get("status.go"), QelString.Get("status.loading")));
-        Localization.Forget();
+        Localization.ClearCache();
     }
 
     [Fact]

@@ -90,7 +90,7 @@ public class UtilityTests : EngineTest
         thing.LocalMoveZ(5);
         Assert.Equal(5, thing.Position.Z);
 
-        var board = SceneObject.Rect("board");
+        var board = SceneObject.MakeRect("board");
         board.Transform.LocalEulerDeg = new Vector3(0, 0, 90);
         Text words = board.Add<Text>();
         words.ShadowOffset = new Vector2(0, -2);

@@ -23,7 +23,7 @@ public class WorldTests : EngineTest
     [InlineData("3-2", 10)]
     [InlineData("XF-X", null)]
     public void Levels_of_numbered_worlds_are_numbered_consecutively_and_others_not_at_all(string level, int? number) =>
-        Assert.Equal(number, QuorBase.GetNumberOnRoad(level));
+        Assert.Equal(number, QuorBase.GetOverallLevelNumber(level));
 
     [Fact]
     public void Only_finished_worlds_are_offered()

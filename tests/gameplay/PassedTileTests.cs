@@ -54,7 +54,7 @@ public class PassedTileTests : PlayTest
         Sprite plain = new(TilePictures.White), first = new(TilePictures.White), second = new(TilePictures.White);
         scrVfx vfx = scrVfx.instance;
         (vfx.overrideTileSprites, vfx.overrideStyle, vfx.arrLitTiles, vfx.unlitTile) = (true, TileOverrideStyle.Checkerboard, [first, second], plain);
-        scrFloor[] row = [.. Enumerable.Range(0, 3).Select(x => TileTemplates.SpriteTile($"{x}", new(x, 0, 0), null, plain))];
+        scrFloor[] row = [.. Enumerable.Range(0, 3).Select(x => TileTemplates.MakeSpriteTile($"{x}", new(x, 0, 0), null, plain))];
         foreach (scrFloor tile in row[..2]) tile.LightUp(HitMargin.Perfect);
         foreach (scrFloor tile in row) tile.OnBeat();
         Assert.Same(plain, row[2].floorRenderer.sprite);

@@ -101,7 +101,7 @@ public class DropdownTests : KitTest
         Press(KeyCode.DownArrow);
         Release(KeyCode.LeftControl);
         Assert.Equal(8, dropdown.arrowSelectIndex);
-        Assert.Equal(0, dropdown.dropdownScroll.VerticalPosition, 0.001f);
+        Assert.Equal(0, dropdown.dropdownScroll.VerticalNormalizedPosition, 0.001f);
         Click(dropdown.items[7]);
         Assert.Equal(["pink"], chosen);
         // The field keeps the focus, so that Tab continues from there.

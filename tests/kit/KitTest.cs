@@ -7,15 +7,15 @@ namespace Tessaroon.Tests.Menus;
 /// <summary>Provides a canvas of 1280 x 720 pixels, and a simulated user who points, types and turns the wheel.</summary>
 public abstract class KitTest : EngineTest
 {
-    protected RectTransform Root { get; } = SceneObject.Rect("canvas").RectTransform;
+    protected RectTransform Root { get; } = SceneObject.MakeRect("canvas").RectTransform;
 
     protected KitTest() => Root.Add<Canvas>();
 
     protected RectTransform Area(float x, float y, float width, float height) =>
         Widgets.Area(Root, "area", Vector2.Zero, new Vector2(x, y), new Vector2(width, height));
 
-    protected static void Point(float x, float y) => Send(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, y)));
-    protected static void Wheel(float notches) => Send(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(0, notches)));
+    protected static void Point(float x, float y) => Send(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(x, y)));
+    protected static void Wheel(float notches) => Send(new InputEvent(InputEventKind.Wheel, Value: new Vector2(0, notches)));
     protected static void Hold(KeyCode key) => Send(new InputEvent(InputEventKind.KeyDown, key));
     protected static void Release(KeyCode key) => Send(new InputEvent(InputEventKind.KeyUp, key));
 
@@ -37,7 +37,7 @@ public abstract class KitTest : EngineTest
     protected static void Type(TextField field, string text)
     {
         if (!field.IsEditing) Click(field);
-        field.MarkAll();
+        field.SelectAll();
         if (text.Length == 0) Press(KeyCode.Backspace);
         else Send(new InputEvent(InputEventKind.Text, Text: text));
     }

@@ -63,7 +63,7 @@ public class NumberTests : KitTest
         Hold(KeyCode.Mouse0);
         Point(900, 300);
         Release(KeyCode.Mouse0);
-        Interface.Step(-Vector2.UnitX);
+        Interface.Navigate(-Vector2.UnitX);
         Type(slider.Field, "4*5+3");
         Press(KeyCode.Return);
         Type(slider.Field, "?");
@@ -85,7 +85,7 @@ public class NumberTests : KitTest
             {
                 Vector3 place = knob.ToWorld(new Vector3(x, 0, 0));
                 Point(place.X, place.Y);
-                Assert.True(Interface.IsPointerOver);
+                Assert.True(Interface.IsPointerTaken);
             }
         }
     }

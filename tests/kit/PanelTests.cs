@@ -59,7 +59,7 @@ public class PanelTests : KitTest
     public void A_question_closes_when_it_is_answered_but_not_by_a_click_outside()
     {
         string answer = "";
-        Popup popup = Popup.Ask(Root, "Leave?", "", ("yes", () => answer = "yes"), ("no", () => answer = "no"));
+        Popup popup = Popup.MakeQuestion(Root, "Leave?", "", ("yes", () => answer = "yes"), ("no", () => answer = "no"));
         popup.Show();
         Frames(10);
         Point(20, 20);
@@ -75,8 +75,8 @@ public class PanelTests : KitTest
     public void A_double_click_answers_only_one_question()
     {
         List<string> answers = [];
-        Popup next = Popup.Ask(Root, "", "", ("cancel", () => answers.Add("cancel")));
-        Popup first = Popup.Ask(Root, "", "", ("save", () =>
+        Popup next = Popup.MakeQuestion(Root, "", "", ("cancel", () => answers.Add("cancel")));
+        Popup first = Popup.MakeQuestion(Root, "", "", ("save", () =>
         {
             answers.Add("save");
             next.Show();
@@ -96,8 +96,8 @@ public class PanelTests : KitTest
     public void Return_still_answers_a_question_after_a_click_outside_it()
     {
         int answers = 0;
-        Popup popup = Popup.Ask(Root, "Ready", "", ("ok", () => answers++));
-        popup.TakesKeys = true;
+        Popup popup = Popup.MakeQuestion(Root, "Ready", "", ("ok", () => answers++));
+        popup.HandlesKeys = true;
         popup.Show();
         popup.FocusNext();
         Frames(10);

@@ -47,8 +47,8 @@ public class ScrollingTests : KitTest
     [Fact]
     public void Rows_that_were_returned_to_the_pool_are_reused()
     {
-        var pool = SceneObject.Rect("pool", Root).Add<ListItemPool>();
-        pool.itemPrefab = SceneObject.Rect("row", Root);
+        var pool = SceneObject.MakeRect("pool", Root).Add<ListItemPool>();
+        pool.itemPrefab = SceneObject.MakeRect("row", Root);
         pool.itemPrefab.RectTransform.Stretch();
         Assert.Null(pool.GetPooledItem(Root, default));
         pool.Initialize();

@@ -14,7 +14,8 @@ public class EditorUtilityTests : LevelTest
     [InlineData("https://www.files.test/s/level.zip?key=a=b&dl=0", "https://www.files.test/s/level.zip?key=a%3Db&dl=1")]
     [InlineData("https://evil-files.test/s/level.zip?dl=0", "https://evil-files.test/s/level.zip?dl=0")]
     [InlineData("not a link", "not a link")]
-    public void Only_links_of_known_sites_are_converted_to_direct_downloads(string link, string download) => Assert.Equal(download, links.ToDownload(link));
+    public void Only_links_of_known_sites_are_converted_to_direct_downloads(string link, string download) =>
+        Assert.Equal(download, links.ToDownloadAddress(link));
 
     [Fact]
     public void Importing_a_file_does_not_replace_another_one_of_the_same_name()
@@ -25,17 +26,17 @@ public class EditorUtilityTests : LevelTest
             string level = root.CreateSubdirectory("level").FullName, other = Path.Combine(root.FullName, "sky%20.png");
             File.WriteAllText(Path.Combine(level, "sky%20.png"), "old");
             File.WriteAllText(other, "new");
-            Assert.Equal("sky%20 (2).png", QelEditorUtils.BringIntoFolder(other, level));
-            Assert.Equal("sky%20 (2).png", QelEditorUtils.BringIntoFolder(other, level));
+            Assert.Equal("sky%20 (2).png", QelEditorUtils.CopyToFolder(other, level));
+            Assert.Equal("sky%20 (2).png", QelEditorUtils.CopyToFolder(other, level));
             Assert.Equal("old", File.ReadAllText(Path.Combine(level, "sky%20.png")));
-            Assert.Equal("sky%20.png", QelEditorUtils.BringIntoFolder(Path.Combine(level, "sky%20.png"), level));
-            Assert.Equal("sky%20.png", QelEditorUtils.BringIntoFolder(Path.Combine(level, "sky%20 (2).png"), root.FullName));
+            Assert.Equal("sky%20.png", QelEditorUtils.CopyToFolder(Path.Combine(level, "sky%20.png"), level));
+            Assert.Equal("sky%20.png", QelEditorUtils.CopyToFolder(Path.Combine(level, "sky%20 (2).png"), root.FullName));
             if (!OperatingSystem.IsWindows())
             {
                 File.WriteAllText(Path.Combine(root.FullName, "who?.png"), "who");
-                Assert.Equal("who_.png", QelEditorUtils.BringIntoFolder(Path.Combine(root.FullName, "who?.png"), level));
+                Assert.Equal("who_.png", QelEditorUtils.CopyToFolder(Path.Combine(root.FullName, "who?.png"), level));
             }
-            Assert.Equal("2", QelEditorUtils.BringIntoFolder(other, root.CreateSubdirectory("empty").FullName, maximumSize: 2));
+            Assert.Equal("2", QelEditorUtils.CopyToFolder(other, root.CreateSubdirectory("empty").FullName, maximumSize: 2));
         }
         finally
         {

@@ -43,7 +43,7 @@ public class LevelEventTests : LevelTest
     public void Pro_properties_are_kept_until_pro_events_are_enabled()
     {
         bool isOn = false;
-        LevelEventInfo.AsksForProEvents = () => isOn;
+        LevelEventInfo.CheckProEvents = () => isOn;
         var read = new LevelEvent(new() { ["eventType"] = "AddText", ["parallax"] = 0, ["components"] = "old" });
         Assert.Null(read["components"]);
         isOn = true;
@@ -62,7 +62,7 @@ public class LevelEventTests : LevelTest
     [InlineData(false)]
     public void Camera_locks_of_old_decorations_are_converted_with_or_without_pro_events(bool hasProEvents)
     {
-        LevelEventInfo.AsksForProEvents = () => hasProEvents;
+        LevelEventInfo.CheckProEvents = () => hasProEvents;
         var read = new LevelEvent(new()
         {
             ["eventType"] = "AddText", ["parallax"] = 0,

@@ -12,7 +12,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("pictures/../sky.png")]
     [InlineData("..sky.png")]
     public void File_names_within_the_folder_of_the_level_are_accepted(string name) =>
-        Assert.StartsWith(folder + Path.DirectorySeparatorChar, LevelFiles.PathBeside(level, name));
+        Assert.StartsWith(folder + Path.DirectorySeparatorChar, LevelFiles.ResolvePath(level, name));
 
     [Theory]
     [InlineData("")]
@@ -26,7 +26,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("\\\\server\\share\\secret.png")]
     [InlineData("//server/share/secret.png")]
     [InlineData("sky\0.png")]
-    public void File_names_that_are_invalid_or_lead_out_of_the_folder_are_refused(string? name) => Assert.Null(LevelFiles.PathBeside(level, name));
+    public void File_names_that_are_invalid_or_lead_out_of_the_folder_are_refused(string? name) => Assert.Null(LevelFiles.ResolvePath(level, name));
 
     [Theory]
     [InlineData("SONG.ogg", "Song.OGG")]

@@ -51,7 +51,7 @@ public class AchievementTests : PauseTest
     {
         PauseMap();
         Menu.ShowSettingsMenu();
-        Persistence.wantsAchievements = false;
+        Persistence.areAchievementsEnabled = false;
         Menu.HideSettingsMenu();
         Assert.Equal("Settings", Menu.currentPauseButton!.Name);
     }

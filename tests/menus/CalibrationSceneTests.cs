@@ -40,7 +40,7 @@ public class CalibrationSceneTests : PlayTest
         Load(Orrery);
         Start();
         double error = lateMs - offset;
-        Play(KeyScript.Late(error, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(error, Tiles, pitch: 1));
         Assert.Equal((States.Won, Tiles.Count - 1), (Controller.currentState, Hits(HitMargin.Perfect)));
         Assert.InRange(error, -6, 6);
     }

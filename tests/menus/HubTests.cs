@@ -57,10 +57,10 @@ public sealed class HubTests : MapTest
         QelC.forceMobile = true;
         Persistence.pemmelStoryProgress = 1;
         Open("scnPemmelMenu1");
-        Assert.Equal(HubRoom.PhoneMiddle, scrCamera.instance.Transform.Position.xy());
+        Assert.Equal(HubRoom.PhoneMapCentre, scrCamera.instance.Transform.Position.xy());
         Window.SetSize(2400, 1080);
         Wait(0.5);
-        Assert.Equal(HubRoom.PhoneMiddle, scrCamera.instance.Transform.Position.xy());
+        Assert.Equal(HubRoom.PhoneMapCentre, scrCamera.instance.Transform.Position.xy());
         Assert.False(scrCamera.instance.camRTNeedsRecreation);
     }
 
@@ -148,7 +148,7 @@ public sealed class HubTests : MapTest
 
     private void KeepErrors(LogEntry entry)
     {
-        if (entry.Level >= LogLevel.Error) errors.Add(entry.Whole);
+        if (entry.Level >= LogLevel.Error) errors.Add(entry.FullText);
     }
 
     private void Open(string scene)

@@ -31,7 +31,7 @@ public class MapTests : MapTest
         Enter(GCNS.sceneLevelSelect);
         Assert.Equal((5, -2), Place);
 
-        static bool TellsHowToWalk() => World.FindAll<FirstSteps>().Any(static text => text.Object.IsActive);
+        static bool TellsHowToWalk() => World.FindAll<ShownToNewPlayers>().Any(static text => text.Object.IsActive);
     }
 
     [Fact]

@@ -7,12 +7,12 @@ public class PadTests : BrowserTest
 {
     private const int Player = 1;
 
-    public PadTests() => Host.PlugPad(Player);
+    public PadTests() => Host.ConnectPad(Player);
 
     public override void Dispose()
     {
         Persistence.acceptedAgreement = true;
-        Host.UnplugPad(Player);
+        Host.DisconnectPad(Player);
         Host.RunFrame();
         base.Dispose();
     }
@@ -23,14 +23,14 @@ public class PadTests : BrowserTest
         AddLevel("a");
         Open();
         Push(PadButton.Left, PadButton.South);
-        Assert.True(TextField.IsAnyEdited);
+        Assert.True(TextField.IsAnyEditing);
         Push(PadButton.South);
-        Assert.Equal((false, true), (TextField.IsAnyEdited, Browser.optionsPanels.showingLeftPanel));
+        Assert.Equal((false, true), (TextField.IsAnyEditing, Browser.optionsPanels.showingLeftPanel));
         Push(PadButton.East);
         Assert.Equal((false, false), (Browser.optionsPanels.showingAnyPanel, Controller.paused));
 
         Push(PadButton.Right, PadButton.Down, PadButton.Down, PadButton.South, PadButton.East);
-        Assert.Equal((false, true), (Popup.HasKeys, Browser.optionsPanels.showingRightPanel));
+        Assert.Equal((false, true), (Popup.IsAnyHandlingKeys, Browser.optionsPanels.showingRightPanel));
         Push(PadButton.South, PadButton.Left, PadButton.South);
         Assert.Empty(Directory.GetDirectories(Worlds));
         Assert.True(Browser.optionsPanels.showingRightPanel);
@@ -77,12 +77,12 @@ public class PadTests : BrowserTest
     {
         Load("1-2");
         Start();
-        Host.PlugPad(0);
+        Host.ConnectPad(0);
         Push(PadButton.South);
-        Host.UnplugPad(0);
+        Host.DisconnectPad(0);
         Frames(5);
         Assert.False(Controller.paused);
-        Host.UnplugPad(Player);
+        Host.DisconnectPad(Player);
         Frames(5);
         Assert.True(Controller.paused);
     }

@@ -11,16 +11,16 @@ public class PauseMenuTests : PauseTest
         Load("1-2");
         PlayAndPause(atSeconds: 2);
         AudioSource song = scrConductor.instance!.song;
-        double place = song.ClipSeconds, ahead = place - SongTime;
+        double place = song.PositionSeconds, ahead = place - SongTime;
         Frames(200);
-        Assert.Equal(place, song.ClipSeconds);
+        Assert.Equal(place, song.PositionSeconds);
 
         Press(KeyCode.Space);
         RunUntil(() => !Controller.paused);
         Assert.False(Menu.IsShown);
         Frames(60);
-        Assert.True(song.ClipSeconds > place + 0.9);
-        Assert.Equal(ahead, song.ClipSeconds - SongTime, 0.001);
+        Assert.True(song.PositionSeconds > place + 0.9);
+        Assert.Equal(ahead, song.PositionSeconds - SongTime, 0.001);
     }
 
     [Fact]
@@ -386,7 +386,7 @@ public class PauseMenuTests : PauseTest
         Frames(12);
         Assert.False(line.audioSource.IsPlaying);
 
-        double HeardSeconds() => line.audioSource.ClipSeconds - scrConductor.instance!.ClipSecondsAt(0);
+        double HeardSeconds() => line.audioSource.PositionSeconds - scrConductor.instance!.ClipSecondsAt(0);
         float Share(int tile) => line.FloorToTime(tile) / line.levelDur;
         Vector3 PlaceOn(float share) =>
             line.timeline.ToWorld(new Vector3(line.timeline.Min.X + share * line.timeline.Size.X, 0, 0));

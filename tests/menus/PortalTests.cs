@@ -113,7 +113,7 @@ public class PortalTests : MapTest
     public void Crystals_keep_their_random_look_and_the_largest_is_in_the_middle()
     {
         SpriteRenderer[] crystals = [.. Enumerable.Range(0, 3).Select(static i => new SceneObject($"{i}").Add<SpriteRenderer>())];
-        Sprite small = Blank.Sprite, large = small with { PixelsPerUnit = 50 };
+        Sprite small = WhiteSquare.Sprite, large = small with { PixelsPerUnit = 50 };
         var display = new WorldLightsDisplay_Crystals
         {
             lights = [.. crystals.Select(static one => one.Transform)], sprites = [small], bigCrystalSprite = large, spacing = 2,

@@ -48,7 +48,7 @@ public class SettingsTests : PauseTest
         ("hitErrorMeterShape", More, ErrorMeterShape.Straight, static () => Controller.errorMeter!.meterShape,
             static () => Persistence.hitErrorMeterShape),
         ("shortcutPitchedPlaySpeed", More, 60, static () => Persistence.shortcutPlaySpeed, null),
-        ("achievements", More, false, static () => Persistence.wantsAchievements, null),
+        ("achievements", More, false, static () => Persistence.areAchievementsEnabled, null),
         ("enableProEvents", More, true, static () => Persistence.enableProEvents, null),
         ("hideRichPresenceDetails", More, true, static () => Persistence.hideRichPresenceDetails, null),
     ];
@@ -87,10 +87,10 @@ public class SettingsTests : PauseTest
     [Fact]
     public void Holding_Shift_or_the_left_shoulder_button_changes_a_value_in_small_steps()
     {
-        Host.PlugPad(1);
+        Host.ConnectPad(1);
         Host.Press(1, PadButton.LeftShoulder);
         Change(31);
-        Host.UnplugPad(1);
+        Host.DisconnectPad(1);
         Host.Press(KeyCode.RightShift);
         Change(32);
         Host.Release(KeyCode.RightShift);
@@ -149,7 +149,7 @@ public class SettingsTests : PauseTest
         {
             row.Select();
             Frames(15);
-            Assert.Contains(row.label, ScreenReader.Texts().Select(static seen => seen.Text));
+            Assert.Contains(row.label, ScreenInspector.FindTexts().Select(static seen => seen.Text));
         }
     }
 

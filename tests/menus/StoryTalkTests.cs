@@ -23,7 +23,7 @@ public sealed class StoryTalkTests : MapTest
         base.Dispose();
     }
 
-    public static TheoryData<string> Levels => [.. LevelCutscenes.known.Keys];
+    public static TheoryData<string> Levels => [.. LevelCutscenes.factories.Keys];
 
     [Theory]
     [MemberData(nameof(Levels))]
@@ -225,6 +225,6 @@ public sealed class StoryTalkTests : MapTest
 
     private void KeepComplaints(LogEntry entry)
     {
-        if (entry.Level >= LogLevel.Warning) complaints.Add(entry.Whole);
+        if (entry.Level >= LogLevel.Warning) complaints.Add(entry.FullText);
     }
 }

@@ -25,11 +25,11 @@ internal sealed class TestMap : QuorBase
 
     public override void OnCreate()
     {
-        StoryRoad.TakeSong();
+        StoryTestPath.SetUpSong();
         foreach ((int x, int y) in new[]
             { (0, 0), (0, 4), (0, -6), (0, -19), (0, 9), (-1, 9), (1, 9), (0, 10), (0, 11) }) tiles.Add(x, y);
         controller.firstFloor = tiles[0, 0];
-        levelSelect.cutsceneController = MapTexts.AddCurtain();
+        levelSelect.cutsceneController = MapTexts.AddCutsceneOverlay();
         levelSelect.cutsceneController.bridgeGems = [.. Enumerable.Range(8, 3).Select(static x => Marker(x, -2))];
         foreach (Transform gem in levelSelect.cutsceneController.bridgeGems) gem.Object.Add<SpriteRenderer>();
         for (int world = 1; world <= 12; world++)

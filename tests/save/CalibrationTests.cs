@@ -10,7 +10,7 @@ public class CalibrationTests : SaveTest
     {
         PlatformHelper.Instance = output;
         scrConductor.userPresets = [];
-        scrConductor.defaultPresets = CalibrationPreset.ReadTable("""
+        scrConductor.defaultPresets = CalibrationPreset.ParseTable("""
             A remark
             Platform,System,Device,Output type,Output name,Offset,Priority,Confident
             *,*,*,*,*,40,0,yes

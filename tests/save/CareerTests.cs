@@ -84,7 +84,7 @@ public class CareerTests : PlayTest
         {
             case "fail" when words.Length > 1:
                 Controller.SaveProgress(save: true);
-                scnGame.chosenStart = static _ => 30;
+                scnGame.getTestStartTile = static _ => 30;
                 Scenes.Load(GCNS.sceneGame);
                 ComeBack();
                 Start();
@@ -149,7 +149,7 @@ public class CareerTests : PlayTest
         GCS.useNoFail = true;
         LoadNew("0, 0, 0, 0");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile: missed));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1, fromTile: missed));
         Assert.Equal((States.Won, missed), (Controller.currentState, Hits(HitMargin.FailMiss)));
         Assert.Equal(completion, Persistence.GetCustomWorldCompletion(scnGame.instance.resultsKey));
     }

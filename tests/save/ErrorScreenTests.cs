@@ -4,7 +4,7 @@ namespace Tessaroon.Tests.Save;
 
 public class ErrorScreenTests : SaveTest
 {
-    public ErrorScreenTests() => QuorStartup.WatchErrors();
+    public ErrorScreenTests() => QuorStartup.SubscribeToErrors();
 
     public override void Dispose()
     {
@@ -22,7 +22,7 @@ public class ErrorScreenTests : SaveTest
 
         ErrorCanvas screen = QuorStartup.errorCanvas!;
         Assert.Contains("the reason", screen.txtErrorMessage.Content);
-        Assert.Contains(nameof(Failing), screen.Report());
+        Assert.Contains(nameof(Failing), screen.MakeReport());
         Frames(1);
         screen.btnIgnore.Click();
         Assert.False(screen.Object.IsActive);
@@ -64,7 +64,7 @@ public class ErrorScreenTests : SaveTest
         Assert.False(QuorStartup.errorCanvas.Object.IsActive || QelInput.cancelPress);
         Input.Queue(new InputEvent(InputEventKind.KeyUp, KeyCode.Escape));
         Frames(1);
-        Assert.False(ErrorCanvas.HasKeys);
+        Assert.False(ErrorCanvas.IsHandlingKeys);
     }
 
     [Fact]
@@ -72,10 +72,10 @@ public class ErrorScreenTests : SaveTest
     {
         string content = Content.Root;
         Content.Root = Folder;
-        Localization.Forget();
+        Localization.ClearCache();
         Log.Error("the first");
         Content.Root = content;
-        Localization.Forget();
+        Localization.ClearCache();
         Assert.Contains(Logged, static text => text.StartsWith("The texts are missing", StringComparison.Ordinal));
         Assert.Contains("the first", QuorStartup.errorCanvas!.txtErrorMessage.Content);
         Assert.Equal("Something went wrong", QuorStartup.errorCanvas.txtTitle.Content);

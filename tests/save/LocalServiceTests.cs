@@ -80,12 +80,12 @@ public class LocalServiceTests : SaveTest
     {
         BeginGame();
         Persistence.UnlockAchievementWithName("World0Complete");
-        Persistence.wantsAchievements = false;
+        Persistence.areAchievementsEnabled = false;
         Persistence.Save(instant: true);
         BeginGame();
         Persistence.UnlockAchievementWithName("World0Trial");
         Assert.Equal((0, false), (Queue.Count, GameServices.Instance.HasUnlockedAchievement("World0Complete")));
-        Persistence.wantsAchievements = true;
+        Persistence.areAchievementsEnabled = true;
         Assert.True(GameServices.Instance.HasUnlockedAchievement("World0Complete"));
     }
 }

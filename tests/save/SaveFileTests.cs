@@ -202,7 +202,7 @@ public class SaveFileTests : SaveTest
     {
         Restart();
         var failed = Task.FromException(new IOException("No room"));
-        Persistence.NoteOutcome(Task.WhenAll(failed, failed));
+        Persistence.ReportOutcome(Task.WhenAll(failed, failed));
         Assert.Contains("The save files could not be read or written: No room", Logged);
     }
 

@@ -12,8 +12,8 @@ public abstract class SaveTest : EngineTest
     {
         Folder = Directory.CreateTempSubdirectory("tessaroon-").FullName;
         AppFolders.Data = Folder;
-        Persistence.Forget();
-        QelString.Use(SystemLanguage.English);
+        Persistence.Unload();
+        QelString.UseLanguage(SystemLanguage.English);
         Log.Written += log.Add;
     }
 
@@ -25,7 +25,7 @@ public abstract class SaveTest : EngineTest
     /// <summary>Loads the saves again, as after a restart of the program.</summary>
     protected static void Restart()
     {
-        Persistence.Forget();
+        Persistence.Unload();
         Persistence.Load();
     }
 
@@ -35,7 +35,7 @@ public abstract class SaveTest : EngineTest
         RunningCopy.End();
         // Delete the folder only afterwards, because some objects save when they are destroyed.
         base.Dispose();
-        Persistence.Forget();
+        Persistence.Unload();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -52,7 +52,7 @@ public class ShellTests : SaveTest
             entrance = new SceneObject("entrance").Add<scrZephraneEntrance>();
             entrance.logoEN = new SceneObject("logo").Add<SpriteRenderer>();
             entrance.logoCN = new SceneObject("logo").Add<SpriteRenderer>();
-            entrance.disabledHolder = SceneObject.Rect("notice");
+            entrance.disabledHolder = SceneObject.MakeRect("notice");
             entrance.disabledHolderText = entrance.disabledHolder.Add<Text>();
         });
         Assert.False(entrance.Object.IsActive);

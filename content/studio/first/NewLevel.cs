@@ -10,7 +10,7 @@ namespace Tessaroon.Studio;
 public static partial class NewLevel
 {
     public const string Usage = "give a world in capital letters and a class name, as in ./studio new T9 Lake";
-    private const string World = "T9", Name = "Pond";
+    private const string ExampleWorld = "T9", ExampleName = "Pond";
 
     private static readonly (string File, string Folder)[] files =
     [
@@ -21,7 +21,7 @@ public static partial class NewLevel
     /// <summary>
     /// The lists that need an entry for the new level. It is inserted after the last line that begins with <c>Mark</c>.
     /// </summary>
-    private static readonly (string File, string Mark, string Line)[] lists =
+    private static readonly (string File, string LinePrefix, string Line)[] lists =
     [
         ("game/level/scores/StoryScores.cs", "        [\"", """        ["T9-X"] = PondScore.Normal,"""),
         ("content/studio/levels/StoryWorlds.cs", "        (\"", """        ("T9/main", Pond.Write, PondRoad.Make),"""),
@@ -39,13 +39,14 @@ public static partial class NewLevel
     /// <param name="world">Key of the new world, such as "T9".</param>
     /// <param name="name">What the names of files and classes begin with, such as "Lake".</param>
     /// <returns>Why no level could be created; null if it was created.</returns>
-    public static string? Write(string root, string world, string name)
+    public static string? Create(string root, string world, string name)
     {
-        if (!WorldForm.IsMatch(world) || !NameForm.IsMatch(name)) return Usage;
+        if (!WorldPattern.IsMatch(world) || !NamePattern.IsMatch(name)) return Usage;
         Dictionary<string, int> indices = IndicesOfWorlds(root);
         if (indices.ContainsKey(world)) return $"the world \"{world}\" already exists, see content/data/LevelMetadata.json";
-        string[] made = [.. files.Select(file => Path.Combine(root, Renamed(file.Folder), Renamed(file.File)))];
-        if (FindTaken(root, made) is { } taken) return $"{Path.GetRelativePath(root, taken)} already exists; choose another name than {name}";
+        string[] newFiles = [.. files.Select(file => Path.Combine(root, Renamed(file.Folder), Renamed(file.File)))];
+        if (FindExistingFile(root, newFiles) is { } existingFile)
+            return $"{Path.GetRelativePath(root, existingFile)} already exists; choose another name than {name}";
 
         foreach ((string file, string folder) in files)
         {
@@ -55,12 +56,12 @@ public static partial class NewLevel
             Directory.CreateDirectory(Path.Combine(root, Renamed(folder)));
             File.WriteAllText(Path.Combine(root, Renamed(folder), Renamed(file)), Renamed(text));
         }
-        foreach ((string file, string mark, string line) in lists)
-            Insert(Path.Combine(root, file), mark, Renamed(line).Replace("INDEX", $"{indices.Values.Max() + 1}"));
+        foreach ((string file, string linePrefix, string line) in lists)
+            Insert(Path.Combine(root, file), linePrefix, Renamed(line).Replace("INDEX", $"{indices.Values.Max() + 1}"));
         return null;
 
         string Renamed(string text) =>
-            text.Replace(World, world).Replace(Name, name).Replace(Name.ToLowerInvariant(), name.ToLowerInvariant());
+            text.Replace(ExampleWorld, world).Replace(ExampleName, name).Replace(ExampleName.ToLowerInvariant(), name.ToLowerInvariant());
     }
 
     private static Dictionary<string, int> IndicesOfWorlds(string root)
@@ -73,25 +74,25 @@ public static partial class NewLevel
     /// <summary>
     /// Finds a file that is in the way: one of the new files, or a C# file of the same name anywhere in the repository.
     /// </summary>
-    private static string? FindTaken(string root, string[] made)
+    private static string? FindExistingFile(string root, string[] newFiles)
     {
         string[] classes = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories);
-        return made.FirstOrDefault(File.Exists)
-            ?? classes.FirstOrDefault(path => made.Any(file => Path.GetFileName(file) == Path.GetFileName(path)));
+        return newFiles.FirstOrDefault(File.Exists)
+            ?? classes.FirstOrDefault(path => newFiles.Any(file => Path.GetFileName(file) == Path.GetFileName(path)));
     }
 
-    private static void Insert(string path, string mark, string line)
+    private static void Insert(string path, string linePrefix, string line)
     {
         List<string> lines = [.. File.ReadAllLines(path)];
-        lines.Insert(lines.FindLastIndex(text => text.StartsWith(mark)) + 1, line);
+        lines.Insert(lines.FindLastIndex(text => text.StartsWith(linePrefix)) + 1, line);
         File.WriteAllText(path, string.Join('\n', lines) + '\n');
     }
 
     [GeneratedRegex("^[A-Z][A-Z0-9]{0,3}$")]
-    private static partial Regex WorldForm { get; }
+    private static partial Regex WorldPattern { get; }
 
     [GeneratedRegex("^[A-Z][A-Za-z]+$")]
-    private static partial Regex NameForm { get; }
+    private static partial Regex NamePattern { get; }
 
     [GeneratedRegex(@"^using .*\n+", RegexOptions.Multiline)]
     private static partial Regex Usings { get; }

@@ -13,30 +13,30 @@ public static class Pond
     public static Song Write()
     {
         double change = First.Beats, last = change + Second.Notes[^1].Beat;
-        var song = new Song(PondScore.Normal.Tempo, last + 10, countIn: 4);
+        var song = new Song(PondScore.Normal.Tempo, last + 10, countInBeats: 4);
         song.Beat(-4, Drums.Rim, "x.x.x.x.", 0);
         song.Play(-4, Pad, "G4+D5:4", 0.7);
-        song.Play(0, Marimba, tune.Sung(), 0.8);
-        song.Play(16, Marimba, tune.Sung());
-        song.Play(16, Flute, chords.Under(tune), 0.7);
+        song.Play(0, Marimba, tune.WithDynamics(), 0.8);
+        song.Play(16, Marimba, tune.WithDynamics());
+        song.Play(16, Flute, chords.VoiceBelow(tune), 0.7);
         song.Play(0, Keys, chords.Strum("x...x..."));
         song.Play(16, Pad, chords.Strum().Part(16, 32));
         song.Play(0, Bass, chords.Bass("1---5-1-"));
         song.Beat(0, Drums.Kick, "x...x...", change);
         song.Beat(0, Drums.Snare, "..x...x.", change, 0.7);
         song.Beat(0, Drums.Hat, "x,o,", change, 0.8);
-        song.RiseTo(change, 4);
+        song.AddRiser(change, 4);
 
-        song.BarsFrom(change);
-        song.Play(change, Marimba.Low, Second.Sung(), 0.9);
-        song.Play(change, Flute, Second.Sung(), 0.8);
-        song.Play(change, Harp, end.Break("12324232"));
+        song.RestartBars(change);
+        song.Play(change, Marimba.Low, Second.WithDynamics(), 0.9);
+        song.Play(change, Flute, Second.WithDynamics(), 0.8);
+        song.Play(change, Harp, end.Arpeggio("12324232"));
         song.Play(change, Pad, end.Strum());
         song.Play(change, Bass, end.Bass("1---5-1-"));
         song.Beat(change, Drums.Kick, "x...x...", end.Beats, 0.8);
         song.Beat(change, Drums.Clap, "..x...x.", end.Beats, 0.6);
         song.Beat(change, Drums.Shaker, "x,o,", end.Beats + 4);
-        Close(song, last, "C");
+        PlayLastChord(song, last, "C");
         return song;
     }
 }

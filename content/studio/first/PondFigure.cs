@@ -14,7 +14,7 @@ public sealed class PondFigure : StoryPiece
     /// Calls Wander on beat 32. Runs that start later, up to beat 9999, call StandThere instead, which has the same result
     /// immediately.
     /// </summary>
-    public override void WriteBeats() => mbq(32, Wander, StandThere, 9999);
+    public override void RegisterActions() => mbq(32, Wander, StandThere, 9999);
 
     public override void Update() => figure.LocalEulerDeg = new Vector3(0, 0, 10 * MathF.Sin(MathF.PI / 2 * (float)songBeat));
 

@@ -7,7 +7,7 @@ public sealed class PondLevel() : StoryLevel("T9", isExtra: false)
     private readonly SectionResults results = new(medalDistance: 1.4f);
 
     public override SectionStats Stats => stats;
-    protected override string Plan => "pond";
+    protected override string PlanName => "pond";
     protected override IEnumerable<StoryPiece> Pieces => [new PondFigure(), new JoinedSections(), results];
-    protected override void WriteBeats() => mb((float)BeatOf(lm.listFloors[^1]) + 1, results.ShowFinalResults, 9999);
+    protected override void RegisterActions() => mb((float)BeatOf(lm.listFloors[^1]) + 1, results.ShowFinalResults, 9999);
 }

@@ -8,7 +8,7 @@ public static class PondScore
     public static readonly LevelScore Normal = new()
     {
         Tempo = new((0, 120), (32, 90)),
-        Sections = LevelScore.Joined(Change, End),
+        Sections = LevelScore.AdjacentSections(Change, End),
         Tiles = [new(Change) { Beat = 32 }, new(End) { Beat = 56 }],
     };
 }

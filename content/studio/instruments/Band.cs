@@ -12,7 +12,7 @@ public static class Band
     public static readonly Instrument Dulcimer = new(Voices.Dulcimer, 0.24, 0.2, 0.3, 0.5, 0.15);
     public static readonly Instrument Lead = new(Voices.Lead, 0.24, 0, 0.3, 0.2, 0.15);
     public static readonly Instrument Glass = new(Voices.Glass, 0.2, 0.1, 0.5, 0.15, 0.15);
-    public static readonly Instrument Bow = new(Voices.Bow, 0.24, -0.05, 0.45, 0.15, 0.15);
+    public static readonly Instrument SoloStrings = new(Voices.SoloStrings, 0.24, -0.05, 0.45, 0.15, 0.15);
     public static readonly Instrument Flute = new(Voices.Flute, 0.22, 0.15, 0.45, 0.15, 0.2);
     public static readonly Instrument Whistle = new(Voices.Whistle, 0.2, 0.05, 0.4, 0.15, 0.1);
     public static readonly Instrument Reed = new(Voices.Reed, 0.22, -0.2, 0.3, 0.25, 0.2);
@@ -21,10 +21,10 @@ public static class Band
     public static readonly Instrument Accordion = new(Voices.Accordion, 0.2, -0.1, 0.3, 0.2, 0.15);
 
     // Instruments mostly for second voices, arpeggios and answers.
-    public static readonly Instrument Box = new(Voices.Box, 0.2, 0.45, 0.45, 0.4, 0.2, 2);
+    public static readonly Instrument MusicBox = new(Voices.MusicBox, 0.2, 0.45, 0.45, 0.4, 0.2, 2);
     public static readonly Instrument Harp = new(Voices.Harp, 0.32, -0.45, 0.3, 0.6, 0.3, 2);
     public static readonly Instrument Bell = new(Voices.Bell, 0.3, 0.2, 0.5, 0.3, 0.15);
-    public static readonly Instrument Drop = new(Voices.Drop, 0.3, 0.3, 0.5, 0.4, 0.1, 2);
+    public static readonly Instrument WaterDrop = new(Voices.WaterDrop, 0.3, 0.3, 0.5, 0.4, 0.1, 2);
     public static readonly Instrument Bottle = new(Voices.Bottle, 0.2, -0.3, 0.35, 0.4, 0.2, 2);
     public static readonly Instrument Chip = new(Voices.Chip, 0.2, 0.3, 0.3, 0.3, 0.2);
     public static readonly Instrument Horn = new(Voices.Horn, 0.2, -0.25, 0.45, 0.2, 0.35);
@@ -33,25 +33,25 @@ public static class Band
     public static readonly Instrument Whale = new(Voices.Whale, 0.26, -0.15, 0.9, 0, 0.1);
     public static readonly Instrument Meow = new(Voices.Meow, 0.26, 0.35, 0.35, 0, 0);
     public static readonly Instrument Purr = new(Voices.Purr, 1.2, 0.25, 0.05, 0, 0);
-    public static readonly Instrument Slide = new(Voices.Slide, 0.16, -0.4, 0.4, 0, 0);
-    public static readonly Instrument Pea = new(Voices.Pea, 0.12, 0.4, 0.5, 0, 0);
+    public static readonly Instrument SlideWhistle = new(Voices.SlideWhistle, 0.16, -0.4, 0.4, 0, 0);
+    public static readonly Instrument PeaWhistle = new(Voices.PeaWhistle, 0.12, 0.4, 0.5, 0, 0);
 
     // Instruments mostly for chords and bass.
     public static readonly Instrument Keys = new(Voices.Keys, 0.2, 0.35, 0.25, 0.65, 0.45, 2);
     public static readonly Instrument Pad = new(Voices.Pad, 0.25, 0, 0.35, 0, 0.5);
     public static readonly Instrument Bass = new(Voices.Bass, 0.68, 0, 0, 0.3, 0.5);
-    public static readonly Instrument Upright = new(Voices.Upright, 0.5, 0, 0.08, 0.3, 0.25);
+    public static readonly Instrument UprightBass = new(Voices.UprightBass, 0.5, 0, 0.08, 0.3, 0.25);
 
     /// <summary>Plays the last chord of a song, and lets it ring.</summary>
-    public static void Close(Song song, double beat, string chord, double beats = 8, double level = 1, bool isSoft = false)
+    public static void PlayLastChord(Song song, double beat, string chord, double beats = 8, double volume = 1, bool isSoft = false)
     {
         Harmony ringing = Harmony.Of($"{chord}:{beats}");
-        song.Play(beat, Pad, Harmony.Of($"{chord}:2").Strum(), 0.9 * level);
-        song.Play(beat, Keys, ringing.Strum(), 1.4 * level);
-        song.Play(beat, Harp, ringing.Roll(7), 1.2 * level);
-        song.Play(beat, Bass, ringing.Bass(), level);
+        song.Play(beat, Pad, Harmony.Of($"{chord}:2").Strum(), 0.9 * volume);
+        song.Play(beat, Keys, ringing.Strum(), 1.4 * volume);
+        song.Play(beat, Harp, ringing.Roll(7), 1.2 * volume);
+        song.Play(beat, Bass, ringing.Bass(), volume);
         if (isSoft) return;
-        song.Beat(beat, Drums.Kick, "x", 0, 1.1 * level);
-        song.Beat(beat, Drums.Crash, "x", 0, 1.2 * level);
+        song.Beat(beat, Drums.Kick, "x", 0, 1.1 * volume);
+        song.Beat(beat, Drums.Crash, "x", 0, 1.2 * volume);
     }
 }

@@ -50,12 +50,12 @@ public static class Drums
     public static readonly Drum Carriage = new(MakeCarriage(), 0.34, -0.1, 0.1, 0);
 
     /// <summary>The rising noise fades out in this time before the next part, so that its first beat stays clear.</summary>
-    private const double BreathSeconds = 0.05;
+    private const double RiserFadeOutSeconds = 0.05;
 
     /// <summary>A noise that gets louder and brighter towards the next part of a song.</summary>
-    public static Track Rise(double seconds) =>
+    public static Track Riser(double seconds) =>
         Hiss(seconds, 100, 300, 12000, 209).LowPass(t => 500 + 7000 * Math.Pow(t / seconds, 2))
-            .Shape(t => Math.Pow(t / seconds, 2.2) * Math.Min(1, (seconds - t) / BreathSeconds));
+            .Envelope(t => Math.Pow(t / seconds, 2.2) * Math.Min(1, (seconds - t) / RiserFadeOutSeconds));
 
     private static Track MakeCarriage()
     {

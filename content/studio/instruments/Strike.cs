@@ -4,13 +4,13 @@ namespace Tessaroon.Studio;
 public static class Strike
 {
     /// <summary>A solid body: several tones, each of which dies away at its own speed.</summary>
-    public static Track Body(double seconds, params (double Hz, double Level, double Decay)[] tones)
+    public static Track Body(double seconds, params (double Hz, double Volume, double Decay)[] tones)
     {
         var track = new Track(seconds);
         for (int i = 0; i < track.Frames; i++)
         {
-            double t = (double)i / Track.Rate, sum = 0;
-            foreach ((double hz, double level, double decay) in tones) sum += level * Math.Exp(-t / decay) * Wave.Sine(hz * t);
+            double t = (double)i / Track.SampleRate, sum = 0;
+            foreach ((double hz, double volume, double decay) in tones) sum += volume * Math.Exp(-t / decay) * Wave.Sine(hz * t);
             track.Add(i, sum * Attack(t));
         }
         return track;
@@ -23,8 +23,8 @@ public static class Strike
         double phase = 0.12;
         for (int i = 0; i < track.Frames; i++)
         {
-            double t = (double)i / Track.Rate;
-            phase += (toHz + (fromHz - toHz) * Math.Exp(-t / bend)) / Track.Rate;
+            double t = (double)i / Track.SampleRate;
+            phase += (toHz + (fromHz - toHz) * Math.Exp(-t / bend)) / Track.SampleRate;
             track.Add(i, Wave.Sine(phase) * Math.Exp(-t / decay) * Attack(t));
         }
         return track;
@@ -37,9 +37,9 @@ public static class Strike
         Noise left = new(seed), right = new(seed + 77);
         for (int i = 0; i < track.Frames; i++)
         {
-            double t = (double)i / Track.Rate, level = Math.Exp(-t / decay) * Math.Min(1, t / attack);
-            track.Left[i] = (float)(left.Next() * level);
-            track.Right[i] = (float)((0.7 * left.Next() + 0.3 * right.Next()) * level);
+            double t = (double)i / Track.SampleRate, volume = Math.Exp(-t / decay) * Math.Min(1, t / attack);
+            track.Left[i] = (float)(left.Next() * volume);
+            track.Right[i] = (float)((0.7 * left.Next() + 0.3 * right.Next()) * volume);
         }
         return track.HighPass(lowHz).LowPass(highHz);
     }
@@ -51,8 +51,8 @@ public static class Strike
         var track = new Track(seconds);
         for (int i = 0; i < track.Frames; i++)
         {
-            double t = (double)i / Track.Rate, sum = 0;
-            foreach (double ratio in ratios) sum += Wave.Pulse(hz * ratio * t, hz * ratio / Track.Rate);
+            double t = (double)i / Track.SampleRate, sum = 0;
+            foreach (double ratio in ratios) sum += Wave.Pulse(hz * ratio * t, hz * ratio / Track.SampleRate);
             track.Add(i, sum / 6 * Math.Exp(-t / decay) * Attack(t));
         }
         return track.HighPass(lowHz).HighPass(lowHz);
@@ -65,7 +65,7 @@ public static class Strike
         double phase = 0;
         for (int i = 0; i < track.Frames; i++)
         {
-            double t = (double)i / Track.Rate, step = hzAt(t) / Track.Rate;
+            double t = (double)i / Track.SampleRate, step = hzAt(t) / Track.SampleRate;
             phase += step;
             track.Add(i, wave(phase, step) * Math.Exp(-t / decay) * Attack(t));
         }

@@ -9,26 +9,26 @@ internal static class IslandBeach
 
     public static void Play(Stage stage)
     {
-        stage.Hang("T3/sub1");
+        stage.Add("T3/sub1");
         Hop(stage, "waving", 0, Field, 4, 0.3);
         Hop(stage, "waving", Field, Home, 4, 0.4);
         Hop(stage, "winner", Home, LastTone, 4, 0.5);
         Scuttle(stage, 0, Field);
         Scuttle(stage, Home, LastTone);
-        foreach ((int i, Thing wave) in stage.All("wave").Index()) wave.Sway(Field, Home, 4, x: i % 2 == 0 ? 0.3 : -0.3);
+        foreach ((int i, Actor wave) in stage.All("wave").Index()) wave.Sway(Field, Home, 4, x: i % 2 == 0 ? 0.3 : -0.3);
         // One more lamp lights up on each beat.
-        foreach ((int i, Thing lamp) in stage.All("lamp").Index())
-            lamp.Go(Home + i, color: (i % 3) switch { 0 => "ffc857", 1 => "ff8fab", _ => "5fe0b0" }, stays: true);
+        foreach ((int i, Actor lamp) in stage.All("lamp").Index())
+            lamp.Go(Home + i, color: (i % 3) switch { 0 => "ffc857", 1 => "ff8fab", _ => "5fe0b0" }, isEssential: true);
 
         // The road on the sign is no longer crossed out.
-        stage["sign"].Go(LastTone, picture: "no-road/sign-open", stays: true);
+        stage["sign"].Go(LastTone, picture: "no-road/sign-open", isEssential: true);
         stage["wheel"].Go(LastTone, End - LastTone, turn: -72, ease: "InOutSine");
         Hop(stage, "winner", LastTone, End, 2, 1.4);
     }
 
     private static void Hop(Stage stage, string name, double from, double until, double everyBeats, double height)
     {
-        Thing jumper = stage[name];
+        Actor jumper = stage[name];
         double ground = jumper.At(from).Y;
         stage.Repeat(from, until, everyBeats, () =>
         {
@@ -42,7 +42,7 @@ internal static class IslandBeach
     {
         const double step = 0.7;
         const int steps = 4;
-        Thing crab = stage["crab"];
+        Actor crab = stage["crab"];
         double home = crab.At(from).X;
         stage.Repeat(from, until, 2 * steps, () =>
         {

@@ -4,39 +4,39 @@ namespace Tessaroon.Studio;
 internal static class LessonLevel
 {
     /// <summary>A phrase with a single note of at least this many beats opens a field.</summary>
-    private const double ShortestField = 12;
-    private const double PaceOfBend = 1.5;
+    private const double MinFieldBeats = 12;
+    private const double BendPace = 1.5;
 
-    public static LevelSheet Make(Lesson lesson, string song, Look look)
+    public static LevelDraft Make(Lesson lesson, string song, LevelStyle style)
     {
-        var level = new Scenery(lesson.Title, song, lesson.Bpm, "00000000", look)
+        var level = new LevelBuilder(lesson.Title, song, lesson.Bpm, "00000000", style)
         {
-            Road = new Road { Tempo = lesson.Bpm, Onward = 6 },
+            Road = new Road { Tempo = lesson.Bpm, HeadingWeight = 6 },
         };
         level.AnimateTiles("Fade", 10, "Fade", 8);
         Road road = level.Road;
-        int trial = 0, trialEnd = 0, turned = 0;
-        Phrase[] phrases = lesson.Road;
+        int trialStart = 0, trialEnd = 0, turnedStart = 0;
+        Phrase[] phrases = lesson.PathPhrases;
         int[] tiles = Array.ConvertAll(phrases, phrase =>
         {
-            bool isTurned = road.NextBeat >= lesson.Turned.From && road.NextBeat < lesson.Turned.To;
-            if (isTurned && turned == 0) turned = road.NextTile;
-            if (road.NextBeat == lesson.Trial.From) trial = road.NextTile;
+            bool isTurned = road.NextBeat >= lesson.LeftwardBeats.From && road.NextBeat < lesson.LeftwardBeats.To;
+            if (isTurned && turnedStart == 0) turnedStart = road.NextTile;
+            if (road.NextBeat == lesson.Trial.From) trialStart = road.NextTile;
             if (road.NextBeat == lesson.Trial.To) trialEnd = road.NextTile;
             // While the view is upside down, a path that leads to the left runs to the right on the screen.
-            road.Head(isTurned ? 180 : 0);
-            int tile = road.Follow(phrase, mayTwirl: true);
-            if (phrase.Notes.Count == 1 && phrase.Beats >= ShortestField) road.OpenField(columns: 4, rows: 4, row: 1, outBeats: 2);
+            road.SetHeading(isTurned ? 180 : 0);
+            int tile = road.AddTune(phrase, mayTwirl: true);
+            if (phrase.Notes.Count == 1 && phrase.Beats >= MinFieldBeats) road.OpenField(columns: 4, rows: 4, entryRow: 1, returnBeats: 2);
             return tile;
         });
-        if (lesson.Bend is { } bend) road.GoAt(road.TileOn(bend), PaceOfBend);
+        if (lesson.BendBeat is { } bend) road.SetPace(road.TileOn(bend), BendPace);
         // Lead the path down first, otherwise it would run back over itself.
-        if (turned > 0)
-            for (int tile = turned; tile < turned + 8; tile++) road.Lead(tile, -90);
-        road.Lay(level.Sheet);
-        if (trialEnd > trial) level.Forgive(trial, trialEnd);
+        if (turnedStart > 0)
+            for (int tile = turnedStart; tile < turnedStart + 8; tile++) road.PreferDirection(tile, -90);
+        road.WriteTo(level.Draft);
+        if (trialEnd > trialStart) level.ForgiveMisses(trialStart, trialEnd);
         for (int i = 0; i < phrases.Length; i++)
-            level.Drum(tiles[i], phrases[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
-        return level.Sheet;
+            level.SetHitSounds(tiles[i], phrases[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
+        return level.Draft;
     }
 }

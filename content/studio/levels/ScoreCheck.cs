@@ -9,7 +9,7 @@ namespace Tessaroon.Studio;
 internal static class ScoreCheck
 {
     /// <param name="path">The level's file, in the folder of its world.</param>
-    public static void Tell(string path)
+    public static void Report(string path)
     {
         string world = Path.GetFileName(Path.GetDirectoryName(path))!, file = Path.GetFileNameWithoutExtension(path);
         string level = $"{world}-{(file == "main" ? "X" : file["sub".Length..])}";
@@ -17,23 +17,23 @@ internal static class ScoreCheck
         Log.SilenceConsole();
         GameScenes.Register();
         using var host = new HeadlessHost();
-        string[] faults = [.. RoadCheck.FaultsOf(LevelTiles.Build(path, host), score), .. GapsOf(level, world, score)];
-        Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : "problems found. If tiles don't match, correct its score in game/level/scores, or its song")}");
-        foreach (string fault in faults) Console.WriteLine($"  {fault}");
+        string[] problems = [.. PathCheck.FindDifferences(LevelTiles.Build(path, host), score), .. FindMissingData(level, world, score)];
+        Console.WriteLine($"{level}: {(problems.Length == 0 ? "as its score says" : "problems found. If tiles don't match, correct its score in game/level/scores, or its song")}");
+        foreach (string problem in problems) Console.WriteLine($"  {problem}");
     }
 
     /// <summary>
     /// Reports missing or wrong data that the game needs for a story level besides its file, such as its world, its script and
     /// its name.
     /// </summary>
-    private static IEnumerable<string> GapsOf(string level, string world, LevelScore score)
+    private static IEnumerable<string> FindMissingData(string level, string world, LevelScore score)
     {
         if (!GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data))
             yield return $"content/data/LevelMetadata.json lacks its world, \"{world}\"";
         else if (data.medalCount != score.Sections.Length)
             yield return $"content/data/LevelMetadata.json gives it {data.medalCount} medals for {score.Sections.Length} sections";
-        if (GCNS.worldData.FirstOrDefault(other => other.Key != world && other.Value.index == data?.index).Key is { } twin)
-            yield return $"content/data/LevelMetadata.json gives it the index of \"{twin}\", under which its progress would be saved";
+        if (GCNS.worldData.FirstOrDefault(other => other.Key != world && other.Value.index == data?.index).Key is { } duplicate)
+            yield return $"content/data/LevelMetadata.json gives it the index of \"{duplicate}\", under which its progress would be saved";
         if (StoryLevels.Find(level) == null) yield return "StoryLevels lacks it: nothing happens around its road";
         string title = $"{level.Replace("EX", "")}.title";
         QelString.GetWithCheck(title, out bool hasTitle);

@@ -12,55 +12,55 @@ public sealed record Line(Phrase Tune, string Chords)
     /// <summary>High enough to be heard on small speakers.</summary>
     private const string LowestBassKey = "C2";
     /// <summary>How many beats before the player's taps the same knocks are heard as an example.</summary>
-    public const double ShownBeats = 3;
+    public const double KnockPreviewBeats = 3;
 
     public double BarBeats { get; init; } = 4;
     /// <summary>
     /// Tempo changes within the line: the tempo on each of these beats, in percent of the song's. It changes smoothly between
     /// them. A line should begin with the tempo in which the last one ended.
     /// </summary>
-    public (double Beat, double Percent)[] Breath { get; init; } = [];
+    public (double Beat, double Percent)[] TempoChanges { get; init; } = [];
     /// <summary>Length of a step in all patterns except the shaker's, in beats.</summary>
     public double StepBeats { get; init; } = 0.5;
     /// <summary>Volume of the line's instruments. Soft lines make the next ones more effective.</summary>
-    public double Level { get; init; } = 1;
+    public double Volume { get; init; } = 1;
     /// <summary>How hard the tune's notes are played at its beginning and at its end; 1 is normal.</summary>
-    public (double From, double To) Force { get; init; } = (0.9, 1.1);
-    public required Instrument[] Sung { get; init; }
+    public (double From, double To) Velocity { get; init; } = (0.9, 1.1);
+    public required Instrument[] Leads { get; init; }
     /// <summary>Plays a second voice, usually a third or a sixth below the tune.</summary>
-    public Instrument? Below { get; init; }
+    public Instrument? SecondVoice { get; init; }
     /// <summary>What another instrument plays, usually during a long note of the tune, and on which beat of the line.</summary>
-    public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
+    public (Instrument Instrument, double Beat, Phrase Phrase)? Answer { get; init; }
     /// <summary>
     /// Instruments that have a melody of their own, or join for a few notes. Their phrases begin with the line. In the song's
     /// last line they may continue into the last chord.
     /// </summary>
-    public (Instrument Who, Phrase What)[] Guests { get; init; } = [];
+    public (Instrument Instrument, Phrase Phrase)[] ExtraParts { get; init; } = [];
 
     public Instrument Pad { get; init; } = Band.Pad;
     public string Bass { get; init; } = "1-------";
     public Instrument BassPlayer { get; init; } = Band.Bass;
-    public (Instrument Who, string Figure)[] Broken { get; init; } = [];
-    public (Instrument Who, string Rhythm)[] Struck { get; init; } = [];
+    public (Instrument Instrument, string Figure)[] Arpeggios { get; init; } = [];
+    public (Instrument Instrument, string Rhythm)[] Strums { get; init; } = [];
 
     public (Drum Drum, string Steps)[] Beat { get; init; } = [];
     public string Shaker { get; init; } = "";
     public double ShakerStepBeats { get; init; } = 0.25;
-    public double BeatLevel { get; init; } = 0.9;
+    public double BeatVolume { get; init; } = 0.9;
     public bool HasCrash { get; init; }
     /// <summary>Length of the rising noise that leads to the next line, in beats.</summary>
-    public double RiseBeats { get; init; }
+    public double RiserBeats { get; init; }
     /// <summary>For how many beats the accompaniment is silent at the end of the line, to prepare something new.</summary>
     public double SilentBeats { get; init; }
 
     /// <summary>The tempo on a beat of the line, as a share of the song's.</summary>
-    public double BreathAt(double beat)
+    public double TempoFactorAt(double beat)
     {
-        int next = Array.FindIndex(Breath, point => point.Beat > beat);
-        if (next <= 0) return Breath.Length == 0 ? 1 : Breath[next == 0 ? 0 : ^1].Percent / 100;
-        (double from, double percent) = Breath[next - 1];
-        double share = (beat - from) / (Breath[next].Beat - from);
-        return (percent + (Breath[next].Percent - percent) * share * share * (3 - 2 * share)) / 100;
+        int next = Array.FindIndex(TempoChanges, point => point.Beat > beat);
+        if (next <= 0) return TempoChanges.Length == 0 ? 1 : TempoChanges[next == 0 ? 0 : ^1].Percent / 100;
+        (double from, double percent) = TempoChanges[next - 1];
+        double progress = (beat - from) / (TempoChanges[next].Beat - from);
+        return (percent + (TempoChanges[next].Percent - percent) * progress * progress * (3 - 2 * progress)) / 100;
     }
 
     /// <param name="song">The song to which the line is added.</param>
@@ -71,41 +71,42 @@ public sealed record Line(Phrase Tune, string Chords)
     public void Play(Song song, double beat, double beats)
     {
         Harmony chords = Harmony.Of(Chords, LowestChordKey);
-        Phrase tune = Tune.Swell(Force.From, Force.To).Sung(0.7);
+        Phrase tune = Tune.Swell(Velocity.From, Velocity.To).WithDynamics(0.7);
         // Halve the accents: players may have to step on any note, so none should be much softer than the others.
-        foreach (Instrument singer in Sung) Give(singer.Exact with { Lean = singer.Lean / 2 }, tune);
-        if (Below != null) Give(Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
-        foreach ((Instrument who, Phrase what) in Guests) Give(who, what);
-        if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What, Level);
-        foreach (Note door in Tune.Steps.Where(static note => note.Taps > 1)) Knock(song, beat + door.Beat, door.Taps);
+        foreach (Instrument instrument in Leads) PlayPart(instrument.Quantized with { Accent = instrument.Accent / 2 }, tune);
+        if (SecondVoice != null)
+            PlayPart(SecondVoice.Quantized, chords.VoiceBelow(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
+        foreach ((Instrument instrument, Phrase phrase) in ExtraParts) PlayPart(instrument, phrase);
+        if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Instrument, answer.Phrase, Volume);
+        foreach (Note note in Tune.PathNotes.Where(static note => note.Taps > 1)) Knock(song, beat + note.Beat, note.Taps);
 
-        double silence = Tune.Beats - SilentBeats;
+        double silenceBeat = Tune.Beats - SilentBeats;
         Accompany(Pad, chords.Strum());
-        Accompany(BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));
-        foreach ((Instrument who, string figure) in Broken) Accompany(who, chords.Break(figure, StepBeats));
-        foreach ((Instrument who, string rhythm) in Struck) Accompany(who, chords.Strum(rhythm, StepBeats));
+        Accompany(BassPlayer, chords.Bass(Bass, StepBeats, lowestNote: LowestBassKey));
+        foreach ((Instrument instrument, string figure) in Arpeggios) Accompany(instrument, chords.Arpeggio(figure, StepBeats));
+        foreach ((Instrument instrument, string rhythm) in Strums) Accompany(instrument, chords.Strum(rhythm, StepBeats));
 
-        double beatLevel = BeatLevel * Level, beatBeats = Math.Min(beats, silence);
-        if (HasCrash) song.Beat(beat, Drums.Crash, "x", 0, beatLevel);
-        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beatBeats, beatLevel, StepBeats);
-        if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beatBeats, beatLevel, ShakerStepBeats);
-        if (RiseBeats > 0) song.RiseTo(beat + beats, RiseBeats);
+        double beatVolume = BeatVolume * Volume, beatBeats = Math.Min(beats, silenceBeat);
+        if (HasCrash) song.Beat(beat, Drums.Crash, "x", 0, beatVolume);
+        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beatBeats, beatVolume, StepBeats);
+        if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beatBeats, beatVolume, ShakerStepBeats);
+        if (RiserBeats > 0) song.AddRiser(beat + beats, RiserBeats);
 
-        void Give(Instrument who, Phrase what) => song.Play(beat, who, what, Level);
-        void Accompany(Instrument who, Phrase what) => Give(who, what.Until(silence));
+        void PlayPart(Instrument instrument, Phrase phrase) => song.Play(beat, instrument, phrase, Volume);
+        void Accompany(Instrument instrument, Phrase phrase) => PlayPart(instrument, phrase.SilentFrom(silenceBeat));
     }
 
     /// <summary>
     /// Plays a quick knock for each tap of the player, the last one on the note's beat. The same knocks are heard softly
-    /// <see cref="ShownBeats"/> beats earlier, as an example; there, the first one is on the beat.
+    /// <see cref="KnockPreviewBeats"/> beats earlier, as an example; there, the first one is on the beat.
     /// </summary>
     private void Knock(Song song, double beat, int times)
     {
-        const double apart = 0.2, shown = 0.45;
+        const double intervalBeats = 0.2, previewVolume = 0.45;
         for (int i = 0; i < times; i++)
         {
-            song.Beat(beat - apart * i, Drums.Knock, "x", 0, (i == 0 ? 1.1 : 0.75) * Level);
-            song.Beat(beat - ShownBeats + apart * i, Drums.Knock, "x", 0, shown * Level);
+            song.Beat(beat - intervalBeats * i, Drums.Knock, "x", 0, (i == 0 ? 1.1 : 0.75) * Volume);
+            song.Beat(beat - KnockPreviewBeats + intervalBeats * i, Drums.Knock, "x", 0, previewVolume * Volume);
         }
     }
 }

@@ -10,26 +10,26 @@ namespace Tessaroon.Studio;
 /// </summary>
 public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
 {
-    private const double Accent = 1.25;
+    private const double AccentVelocity = 1.25;
 
     public IReadOnlyList<Note> Notes => notes;
     public double Beats => beats;
     /// <summary>The notes that a path follows: only the first of simultaneous notes.</summary>
-    public IEnumerable<Note> Steps => notes.Where((note, i) => i == 0 || note.Beat > notes[i - 1].Beat);
+    public IEnumerable<Note> PathNotes => notes.Where((note, i) => i == 0 || note.Beat > notes[i - 1].Beat);
 
     public static implicit operator Phrase(string text)
     {
         var notes = new List<Note>();
         double beat = 0;
-        foreach (string written in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string symbol in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] parts = written.TrimEnd('!', '_', '~', '=').Split(':');
+            string[] parts = symbol.TrimEnd('!', '_', '~', '=').Split(':');
             double length = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
-            double force = written.Contains('!') ? Accent : 1;
-            int taps = 1 + written.Count(static sign => sign == '=');
-            Press press = written.Contains('_') ? Press.Hold : written.Contains('~') ? Press.Midspin : Press.Tap;
+            double velocity = symbol.Contains('!') ? AccentVelocity : 1;
+            int taps = 1 + symbol.Count(static character => character == '=');
+            Press press = symbol.Contains('_') ? Press.Hold : symbol.Contains('~') ? Press.Midspin : Press.Tap;
             foreach (string name in parts[0].Split('+'))
-                if (name != "-") notes.Add(new Note(beat, length, Note.KeyOf(name), force) { Press = press, Taps = taps });
+                if (name != "-") notes.Add(new Note(beat, length, Note.KeyOf(name), velocity) { Press = press, Taps = taps });
             beat += length;
         }
         return new Phrase(notes, beat);
@@ -39,7 +39,7 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
         new([.. notes, .. next.Notes.Select(note => note with { Beat = note.Beat + beats })], beats + next.Beats);
 
     /// <summary>The phrase after a rest of this length.</summary>
-    public Phrase After(double beats) => new Phrase([], beats).Then(this);
+    public Phrase AfterRest(double beats) => new Phrase([], beats).Then(this);
 
     public Phrase Times(int times) => times == 1 ? this : Then(Times(times - 1));
 
@@ -49,34 +49,34 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
         Math.Min(beats, to) - from);
 
     /// <summary>The phrase up to a beat, followed by silence.</summary>
-    public Phrase Until(double beat) => new(
+    public Phrase SilentFrom(double beat) => new(
         [.. notes.Where(note => note.Beat < beat).Select(note => note with { Beats = Math.Min(note.Beats, beat - note.Beat) })], beats);
 
     /// <summary>The phrase from its end to its beginning. The notes keep their lengths.</summary>
     public Phrase Backwards() =>
         new([.. notes.Select(note => note with { Beat = beats - note.Beat - note.Beats }).OrderBy(static note => note.Beat)], beats);
 
-    public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
+    public Phrase Transpose(double semitones) => Each(note => note with { Key = note.Key + semitones });
 
     /// <summary>
     /// The retrograde inversion: the phrase backwards and upside down, as if read from the other side of the sheet. The
     /// given key is the axis: with G#5 or D5, white keys stay white.
     /// </summary>
-    public Phrase TurnedAround(string key) => Backwards().Each(note => note with { Key = 2 * Note.KeyOf(key) - note.Key });
+    public Phrase RetrogradeInversion(string axisNote) => Backwards().Each(note => note with { Key = 2 * Note.KeyOf(axisNote) - note.Key });
 
     /// <summary>Shortens the notes (below 1), or lets them overlap (above 1).</summary>
-    public Phrase Held(double share) => Each(note => note with { Beats = note.Beats * share });
+    public Phrase ScaleNoteLengths(double factor) => Each(note => note with { Beats = note.Beats * factor });
 
     /// <summary>A crescendo or diminuendo: the force changes evenly from one factor to the other.</summary>
     public Phrase Swell(double from, double to) =>
-        Each(note => note with { Force = note.Force * (from + (to - from) * note.Beat / beats) });
+        Each(note => note with { Velocity = note.Velocity * (from + (to - from) * note.Beat / beats) });
 
     /// <summary>Shapes the phrase as a singer would: its highest notes are the loudest, and its end is softer.</summary>
-    public Phrase Sung(double depth = 0.6)
+    public Phrase WithDynamics(double depth = 0.6)
     {
         double low = notes.Min(note => note.Key), span = Math.Max(1, notes.Max(note => note.Key) - low);
-        return Each(note => note with { Force =
-            note.Force * (1 - depth + depth * (0.75 * (note.Key - low) / span + 0.25 * (1 - note.Beat / beats))) });
+        return Each(note => note with { Velocity =
+            note.Velocity * (1 - depth + depth * (0.75 * (note.Key - low) / span + 0.25 * (1 - note.Beat / beats))) });
     }
 
     /// <summary>Delays and shortens the second half of each beat, see <see cref="Swing"/>.</summary>

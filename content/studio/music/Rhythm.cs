@@ -2,7 +2,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// Rhythms of drums and steps are strings with a character for each step, see <see cref="Song.Beat"/> and
-/// <see cref="Harmony.Walk"/>.
+/// <see cref="Harmony.StepsAlong"/>.
 /// </summary>
 public static class Rhythm
 {

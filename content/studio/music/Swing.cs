@@ -6,11 +6,12 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class Swing
 {
-    private const double Written = 0.5, Sounding = 2 / 3.0;
+    private const double WrittenFraction = 0.5, SoundingFraction = 2 / 3.0;
 
     public static double At(double beat)
     {
         double whole = Math.Floor(beat + 1e-6), within = Math.Max(0, beat - whole);
-        return whole + (within <= Written ? within * Sounding / Written : 1 - (1 - within) * (1 - Sounding) / (1 - Written));
+        return whole + (within <= WrittenFraction ? within * SoundingFraction / WrittenFraction
+            : 1 - (1 - within) * (1 - SoundingFraction) / (1 - WrittenFraction));
     }
 }

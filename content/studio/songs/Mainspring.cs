@@ -9,8 +9,8 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class Mainspring
 {
-    public const double CountIn = 4;
-    private const double LastStep = 224;
+    public const double CountInBeats = 4;
+    private const double LastStepBeat = 224;
 
     // The long note of each call comes half a beat early, together with a light on the screen.
     internal static readonly Phrase FirstCall = "E4 G4 B4 D5:.5 E5:1.5! B4 G4 F#4";
@@ -22,15 +22,15 @@ public static class Mainspring
     internal static readonly Phrase ThemeAway = "C6:1.5 B5:1.5 A5 B5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5 A5:2 B5:2 F#5:2 B5:2";
 
     /// <summary>The first three bars of the calm tune, with a higher note in the second one.</summary>
-    private const string Bright = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 C6 D5:1.5 G5:1.5 B5 ";
+    private const string VariedThemeNotes = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 C6 D5:1.5 G5:1.5 B5 ";
 
     // The wheels' steps are a variation of the calm tune: its notes stay on their beats, with quicker ones between them.
-    private const string Dance = "G5 A5:.5 F#5:.5 G5 E5 ", Climb = "D5 E5:.5 G5:.5 A5 B5 ",
-        Spring = "E5 G5:.5 A5:.5 G5 E5 F#5 A5 D6 A5 B5 A5:.5 F#5:.5 D5 F#5 ";
-    private static readonly Phrase wheels = Dance + "E5 F#5:.5 G5:.5 F#5 E5 " + Climb + "A5 B5 F#5 D5 "
-        + Dance + "E5 F#5:.5 G5:.5 A5 C6 " + Climb + "A5 B5:.5 A5:.5 F#5 D5";
-    private static readonly Phrase springs = Spring + "G5 B5 E5 G5 " + Spring + "C6 B5:.5 A5:.5 G5 F#5";
-    private static readonly Phrase wheelsAgain = Dance + "E5 F#5:.5 G5:.5 A5 C6 " + Climb + "A5 B5 D6 A5 "
+    private const string DanceNotes = "G5 A5:.5 F#5:.5 G5 E5 ", ClimbNotes = "D5 E5:.5 G5:.5 A5 B5 ",
+        SpringNotes = "E5 G5:.5 A5:.5 G5 E5 F#5 A5 D6 A5 B5 A5:.5 F#5:.5 D5 F#5 ";
+    private static readonly Phrase wheelSteps = DanceNotes + "E5 F#5:.5 G5:.5 F#5 E5 " + ClimbNotes + "A5 B5 F#5 D5 "
+        + DanceNotes + "E5 F#5:.5 G5:.5 A5 C6 " + ClimbNotes + "A5 B5:.5 A5:.5 F#5 D5";
+    private static readonly Phrase springSteps = SpringNotes + "G5 B5 E5 G5 " + SpringNotes + "C6 B5:.5 A5:.5 G5 F#5";
+    private static readonly Phrase secondWheelSteps = DanceNotes + "E5 F#5:.5 G5:.5 A5 C6 " + ClimbNotes + "A5 B5 D6 A5 "
         + "C6 B5:.5 A5:.5 E5 A5 B5 A5 F#5 D#5";
     /// <summary>The notes of the calm tune in even beats. With each of them, the wheel moves on by one tooth.</summary>
     internal static readonly Phrase Tick = "G5 F#5 E5 E5 G5 E5 D5 G5 B5 A5 F#5 D#5";
@@ -39,19 +39,19 @@ public static class Mainspring
     internal static readonly Phrase Calls = "E4 G4 B4 D5:.5 E5:1.5! B4 G4:.5 A4:.5 B4 "
         + "E4! G4 D5:.5 E5! G5:1.5! E5 D5:.5 E5:.5 D5:.5 B4:1.5! G4 B4 G5:.5 B5:1.5! A5 G5:.5 F#5:.5 D5";
     private static readonly Phrase fall = "E5 D5:.5 B4:.5 A4:.5 G4:.5 F#4:.5 D#4:.5";
-    internal static readonly Phrase Home = Bright + "A5:1.5 B5:1.5 D6";
+    internal static readonly Phrase Home = VariedThemeNotes + "A5:1.5 B5:1.5 D6";
     internal static readonly Phrase End = "G5:10!";
 
     /// <summary>The tune that the band plays to the wheels' steps.</summary>
-    internal static readonly Phrase ThemeWide = Theme.Then(Bright + "A5:2 F#5:2"),
-        ThemeWideAgain = Bright + "A5:2 D6:2 C6:1.5 A5:1.5 E5 F#5:2 D#5:2";
+    internal static readonly Phrase WheelsTune = Theme.Then(VariedThemeNotes + "A5:2 F#5:2"),
+        SecondWheelsTune = VariedThemeNotes + "A5:2 D6:2 C6:1.5 A5:1.5 E5 F#5:2 D#5:2";
 
     /// <summary>
     /// The phrases that the path follows, a tile for each note. Tile 1 is on beat 0. Sections end on the first tiles of the
     /// wheels, the springs, the second wheels, the calls, the way home and the end.
     /// </summary>
-    internal static readonly Phrase[] Tunes = [FirstCall, SecondCall, ThirdCall, Theme, ThemeHigher, ThemeAway, wheels, springs,
-        wheelsAgain, Tick, Calls, fall, Home, End];
+    internal static readonly Phrase[] PathPhrases = [FirstCall, SecondCall, ThirdCall, Theme, ThemeHigher, ThemeAway, wheelSteps, springSteps,
+        secondWheelSteps, Tick, Calls, fall, Home, End];
 
     private static readonly Harmony wake = Harmony.Of("Em:3.5 C:4.5 Em:3.5 Am7:4.5 Em:3.5 G:4.5 B7:4"),
         calm = Harmony.Of("Em7 C G D Em7 C G D Am7 Em/G G/B D", "E3");
@@ -62,21 +62,21 @@ public static class Mainspring
 
     public static Song Write()
     {
-        var song = new Song(MainspringScore.Normal.Tempo, 240, countIn: CountIn);
-        WakeUp(song);
-        WalkCalmly(song);
-        Turn(song, 80, Turning, wheels, ThemeWide);
-        Wind(song, springs);
-        Turn(song, 144, TurningAgain, wheelsAgain, ThemeWideAgain, isAgain: true);
-        PluckThreads(song, 80, 22);
-        CountTeeth(song);
-        CallAgain(song, Calls.Then(fall));
-        FindHome(song, 208, LastStep);
-        Rest(song, LastStep);
+        var song = new Song(MainspringScore.Normal.Tempo, 240, countInBeats: CountInBeats);
+        PlayAwakening(song);
+        PlayCalmWalk(song);
+        PlayWheels(song, 80, Turning, wheelSteps, WheelsTune);
+        PlaySprings(song, springSteps);
+        PlayWheels(song, 144, TurningAgain, secondWheelSteps, SecondWheelsTune, isAgain: true);
+        PlayThreads(song, 80, 22);
+        PlayTeeth(song);
+        PlayCallsAgain(song, Calls.Then(fall));
+        PlayWayHome(song, 208, LastStepBeat);
+        PlayLastTune(song, LastStepBeat);
         return song;
     }
 
-    private static void Light(Song song, double beat, double beats, string chord, string bass, Phrase answer)
+    private static void PlayBrightPart(Song song, double beat, double beats, string chord, string bass, Phrase answer)
     {
         song.Play(beat, Horn, answer, 1.2);
         song.Play(beat, Flute, answer, 0.7);
@@ -91,16 +91,16 @@ public static class Mainspring
     }
 
     /// <summary>An arpeggio of three notes, from the chord that begins on this beat.</summary>
-    private static Phrase Plucked(Harmony chords, double beat) =>
+    private static Phrase ArpeggioAt(Harmony chords, double beat) =>
         new(chords.Roll(3, 0.25).Notes.Where(note => note.Beat >= beat && note.Beat < beat + 2)
             .Select(note => note with { Beat = note.Beat - beat, Beats = 2, Key = note.Key + 12 }).ToArray(), 2);
 
-    internal static void WakeUp(Song song)
+    internal static void PlayAwakening(Song song)
     {
         song.Beat(-4, Drums.Rim, "x.o.x.o.");
         song.Beat(-4, Drums.SoftKick, "x...x...", 0, 0.8);
         song.Play(-4, Pad, "E3+B3:4", 0.6);
-        song.Play(0, Marimba, FirstCall.Then(SecondCall).Then(ThirdCall).Sung(0.5), 0.8);
+        song.Play(0, Marimba, FirstCall.Then(SecondCall).Then(ThirdCall).WithDynamics(0.5), 0.8);
         song.Play(0, Pad, wake.Strum(), 0.8);
         song.Play(0, Bass, "E1:3 -:.5 C2:3 -:1.5 E1:3 -:.5 A1:3 -:1.5 E1:3 -:.5 G1:4 -:.5 B1 B1 B1 B1:.5 D#2:.5", 0.6);
         song.Beat(0, Drums.Rim, "x.o.x.o.", 16);
@@ -115,107 +115,107 @@ public static class Mainspring
         song.Play(11.5, Keys, "E4+G4+C5:3", 1.2);
         // Two threads glow: an arpeggio on the harp for the first, and one on the music box for the second, two beats later.
         song.Play(19.5, Harp, "G3:.5 B3:.5 D4:.5 G4:.5 B4:.5 D5:.5 G5:.5 B5:1", 1.1);
-        song.Play(21.5, Box, "D5:.5 G5:.5 B5:.5 D6:.5 G6:2", 0.9);
+        song.Play(21.5, MusicBox, "D5:.5 G5:.5 B5:.5 D6:.5 G6:2", 0.9);
         song.Beat(24, Drums.Snare, "o.o.x.xX", 0, 0.7);
-        song.RiseTo(28, 4);
+        song.AddRiser(28, 4);
     }
 
-    internal static void WalkCalmly(Song song)
+    internal static void PlayCalmWalk(Song song)
     {
-        song.Play(28, Marimba, Theme.Sung(0.8), 0.8);
-        song.Play(44, Marimba, ThemeHigher.Then(ThemeAway).Sung(0.8), 1);
+        song.Play(28, Marimba, Theme.WithDynamics(0.8), 0.8);
+        song.Play(44, Marimba, ThemeHigher.Then(ThemeAway).WithDynamics(0.8), 1);
         song.Play(28, Pad, calm.Strum(), 0.9);
-        song.Play(28, Bass, calm.Bass("1---1-5-", lowest: "A1"), 0.9);
+        song.Play(28, Bass, calm.Bass("1---1-5-", lowestNote: "A1"), 0.9);
         song.Beat(28, Drums.Kick, "x...x...", 48, 0.85);
         song.Beat(28, Drums.Rim, "....x...", 16);
         song.Beat(44, Drums.Clap, "....x...", 32, 0.7);
         song.Beat(44, Drums.Hat, "x.o.", 32, 0.8);
-        song.Play(44, Flute, calm.Under(ThemeHigher, 16).Sung(), 0.8);
+        song.Play(44, Flute, calm.VoiceBelow(ThemeHigher, 16).WithDynamics(), 0.8);
         song.Play(60, Horn, "A4:4 B4:4 G4:4 F#4:2 G4:2", 0.9);
         song.Beat(60, Drums.Shaker, "x,o,", 16, 0.9, 0.25);
         // A thread is plucked on the third beat of each bar.
-        for (int bar = 0; bar < 12; bar++) song.Play(30 + 4 * bar, Harp, Plucked(calm, 4 * bar), 1.1);
-        Gather(song, 76);
+        for (int bar = 0; bar < 12; bar++) song.Play(30 + 4 * bar, Harp, ArpeggioAt(calm, 4 * bar), 1.1);
+        PlayDominantBar(song, 76);
     }
 
     /// <summary>A bar on the dominant, which leads into the next part.</summary>
-    internal static void Gather(Song song, double beat)
+    internal static void PlayDominantBar(Song song, double beat)
     {
         song.Play(beat, Pad, "F#3+B3+E4:2 F#3+B3+D#4:2");
         song.Play(beat, Harp, "B3:.5 E4:.5 F#4:.5 B4:.5 D#5:.5 F#5:.5 B5:.5 D#6:.5", 1.1);
         song.Play(beat, Bass, "B1:2 B1:1 B1:.5 B1:.5", 0.9);
         song.Beat(beat, Drums.Kick, "x...x...", 0, 0.8);
         song.Beat(beat, Drums.Snare, "o.o.oxxX", 0, 0.9);
-        song.RiseTo(beat + 4, 4, 1.5);
+        song.AddRiser(beat + 4, 4, 1.5);
     }
 
     /// <summary>The whole band plays the tune, and the marimba plays the steps around it.</summary>
-    internal static void Turn(Song song, double bar, Harmony chords, Phrase steps, Phrase tune, bool isAgain = false)
+    internal static void PlayWheels(Song song, double bar, Harmony chords, Phrase steps, Phrase tune, bool isAgain = false)
     {
-        double beats = chords.Beats, level = isAgain ? 1.06 : 1;
+        double beats = chords.Beats, volume = isAgain ? 1.06 : 1;
         song.Beat(bar, Drums.Crash, "x");
-        song.Play(bar, Marimba, steps.Sung(0.75), level);
-        song.Play(bar, Horn, tune.Up(-12).Sung(), 1.3 * level);
-        song.Play(bar, Lead, tune.Up(-12).Sung(), 0.7 * level);
-        song.Play(bar, Pad, chords.Strum(), 1.2 * level);
-        song.Play(bar, Keys, chords.Strum(".x.x.x.x"), level);
-        song.Play(bar, Bass, chords.Bass("1-.15-18", lowest: "A1"), 1.15 * level);
-        song.Beat(bar, Drums.Kick, isAgain ? "x...x..o" : "x.....o.", beats, level);
-        song.Beat(bar, Drums.Snare, "....x..,", beats - 2, 1.15 * level);
-        song.Beat(bar, Drums.Hat, "x.o.", beats, level);
+        song.Play(bar, Marimba, steps.WithDynamics(0.75), volume);
+        song.Play(bar, Horn, tune.Transpose(-12).WithDynamics(), 1.3 * volume);
+        song.Play(bar, Lead, tune.Transpose(-12).WithDynamics(), 0.7 * volume);
+        song.Play(bar, Pad, chords.Strum(), 1.2 * volume);
+        song.Play(bar, Keys, chords.Strum(".x.x.x.x"), volume);
+        song.Play(bar, Bass, chords.Bass("1-.15-18", lowestNote: "A1"), 1.15 * volume);
+        song.Beat(bar, Drums.Kick, isAgain ? "x...x..o" : "x.....o.", beats, volume);
+        song.Beat(bar, Drums.Snare, "....x..,", beats - 2, 1.15 * volume);
+        song.Beat(bar, Drums.Hat, "x.o.", beats, volume);
         if (isAgain)
         {
             song.Beat(bar, Drums.Clap, "....x...", beats - 2, 0.8);
-            song.Beat(bar, Drums.Shaker, "o,x,", beats, level, 0.25);
-            song.Play(bar, Flute, tune.Sung(), 0.8);
-            song.Play(bar, Box, steps.Up(12).Sung(), 0.5);
+            song.Beat(bar, Drums.Shaker, "o,x,", beats, volume, 0.25);
+            song.Play(bar, Flute, tune.WithDynamics(), 0.8);
+            song.Play(bar, MusicBox, steps.Transpose(12).WithDynamics(), 0.5);
         }
-        song.Beat(bar + beats - 2, Drums.HighTom, "xx..", 0, level);
-        song.Beat(bar + beats - 2, Drums.LowTom, "..xX", 0, level);
+        song.Beat(bar + beats - 2, Drums.HighTom, "xx..", 0, volume);
+        song.Beat(bar + beats - 2, Drums.LowTom, "..xX", 0, volume);
     }
 
     /// <summary>The part of the springs, with softer drums and a harp.</summary>
-    internal static void Wind(Song song, Phrase tune)
+    internal static void PlaySprings(Song song, Phrase tune)
     {
-        song.Play(112, Marimba, tune.Sung(), 0.8);
-        song.Play(112, Flute, Winding.Under(tune).Sung(), 0.55);
+        song.Play(112, Marimba, tune.WithDynamics(), 0.8);
+        song.Play(112, Flute, Winding.VoiceBelow(tune).WithDynamics(), 0.55);
         song.Play(112, Pad, Winding.Strum(), 0.9);
-        song.Play(112, Harp, Winding.Break("12324232"), 0.7);
-        song.Play(112, Bass, Winding.Bass("1---5-1-", lowest: "A1"), 0.9);
+        song.Play(112, Harp, Winding.Arpeggio("12324232"), 0.7);
+        song.Play(112, Bass, Winding.Bass("1---5-1-", lowestNote: "A1"), 0.9);
         song.Beat(112, Drums.Kick, "x...x...", 32, 0.85);
         song.Beat(112, Drums.Rim, "....x...", 16);
         song.Beat(128, Drums.Clap, "....x...", 14, 0.8);
         song.Beat(112, Drums.Hat, "x.o.", 32, 0.8);
         song.Beat(142, Drums.Snare, "oxxX", 0, 0.9);
-        song.RiseTo(144, 4, 1.3);
+        song.AddRiser(144, 4, 1.3);
     }
 
     /// <summary>A thread lights up on each bar line, with two notes of the music box.</summary>
-    internal static void PluckThreads(Song song, double from, int bars)
+    internal static void PlayThreads(Song song, double from, int bars)
     {
         for (int bar = 0; bar < bars; bar++)
-            song.Play(from + 4 * bar, Box, bar % 2 == 0 ? "D6:.5 G6:1.5" : "A5:.5 D6:1.5", 0.8);
+            song.Play(from + 4 * bar, MusicBox, bar % 2 == 0 ? "D6:.5 G6:1.5" : "A5:.5 D6:1.5", 0.8);
     }
 
-    internal static void CountTeeth(Song song)
+    internal static void PlayTeeth(Song song)
     {
-        song.Play(168, Marimba, Tick.Sung(0.3), 0.7);
+        song.Play(168, Marimba, Tick.WithDynamics(0.3), 0.7);
         song.Play(168, Pad, tick.Strum(), 0.9);
-        song.Play(168, Harp, tick.Break("1---3---"), 0.7);
+        song.Play(168, Harp, tick.Arpeggio("1---3---"), 0.7);
         song.Play(168, Bass, tick.Bass("1---1-5-"), 0.8);
         song.Beat(168, Drums.Rim, "x.o.", 12);
         song.Beat(168, Drums.SoftKick, "x...", 8);
         song.Beat(176, Drums.SoftKick, "x.x.x.xx");
-        song.RiseTo(180, 6, 1.3);
+        song.AddRiser(180, 6, 1.3);
     }
 
     /// <summary>
     /// Alternates between a dark, bare part and a bright one for the whole band. The picture changes on the same notes.
     /// </summary>
-    internal static void CallAgain(Song song, Phrase tune)
+    internal static void PlayCallsAgain(Song song, Phrase tune)
     {
-        song.Play(180, Marimba, tune.Sung(0.4), 0.95);
-        song.Play(180, Lead, tune.Sung(0.4), 0.5);
+        song.Play(180, Marimba, tune.WithDynamics(0.4), 0.95);
+        song.Play(180, Lead, tune.WithDynamics(0.4), 0.5);
         foreach ((double from, double to) in (ReadOnlySpan<(double, double)>)[(180, 183.5), (188, 190.5), (195.5, 199.5)])
         {
             song.Play(from, Bass, "E1:.75 -:.25 E1:.5 E1:.5 E1:.5", 1);
@@ -225,37 +225,37 @@ public static class Mainspring
             song.Play(from, Pad, $"E3+B3+E4:{(to - from).ToString(CultureInfo.InvariantCulture)}", 0.7);
         }
         // The bright parts continue the calm tune, bar by bar.
-        Light(song, 183.5, 4.5, "C4+E4+G4", "C2", "G5:1.5 F#5:1.5 E5:1.5");
-        Light(song, 190.5, 1, "D4+F#4+A4", "D2", "D5");
-        Light(song, 191.5, 4, "C4+E4+G4+B4", "C2", "E5:1.5 G5:1.5 E5");
-        Light(song, 199.5, 4.5, "G4+B4+D5", "G1", "D5:1.5 G5:1.5 B5:1.5");
-        song.RiseTo(199.5, 2);
+        PlayBrightPart(song, 183.5, 4.5, "C4+E4+G4", "C2", "G5:1.5 F#5:1.5 E5:1.5");
+        PlayBrightPart(song, 190.5, 1, "D4+F#4+A4", "D2", "D5");
+        PlayBrightPart(song, 191.5, 4, "C4+E4+G4+B4", "C2", "E5:1.5 G5:1.5 E5");
+        PlayBrightPart(song, 199.5, 4.5, "G4+B4+D5", "G1", "D5:1.5 G5:1.5 B5:1.5");
+        song.AddRiser(199.5, 2);
 
-        Gather(song, 204);
+        PlayDominantBar(song, 204);
     }
 
     /// <summary>The steps are now the calm tune itself, played by the whole band.</summary>
-    internal static void FindHome(Song song, double from, double to)
+    internal static void PlayWayHome(Song song, double from, double to)
     {
-        Turn(song, from, GoingHome, Home, Home, isAgain: true);
-        song.Play(from, Harp, GoingHome.Break("12324232"), 0.7);
-        song.RiseTo(to, 8, 1.6);
+        PlayWheels(song, from, GoingHome, Home, Home, isAgain: true);
+        song.Play(from, Harp, GoingHome.Arpeggio("12324232"), 0.7);
+        song.AddRiser(to, 8, 1.6);
     }
 
     /// <summary>
     /// The spring runs down while the music box plays the calm tune once more. Its last bar comes with the final chord.
     /// </summary>
-    internal static void Rest(Song song, double beat)
+    internal static void PlayLastTune(Song song, double beat)
     {
         song.Play(beat, Marimba, End, 1.1);
         song.Beat(beat, Drums.Kick, "x", 0, 1.2);
         song.Beat(beat, Drums.Crash, "x", 0, 1.2);
         song.Play(beat, Pad, RunningDown.Strum(), 1);
-        song.Play(beat, Harp, RunningDown.Break("12324232"), 0.8);
+        song.Play(beat, Harp, RunningDown.Arpeggio("12324232"), 0.8);
         song.Play(beat, Bass, RunningDown.Bass("1-----5-"), 0.9);
         song.Beat(beat, Drums.Rim, "....x...", 8, 0.7);
-        song.Play(beat, Box, "G6:1.5 F#6:1.5 E6 E6:1.5 G6:1.5 E6 D6:1.5 G6:1.5 B6:5", 1);
+        song.Play(beat, MusicBox, "G6:1.5 F#6:1.5 E6 E6:1.5 G6:1.5 E6 D6:1.5 G6:1.5 B6:5", 1);
         song.Play(beat, Flute, "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5:3", 0.5);
-        Close(song, beat + 8, "G", 12, 1.1);
+        PlayLastChord(song, beat + 8, "G", 12, 1.1);
     }
 }

@@ -24,23 +24,23 @@ internal static class OverseerLessons
     public static Song Write(Lesson lesson)
     {
         double half = lesson.Beats / 2;
-        Song song = lesson.Walk(half);
+        Song song = lesson.CreateSong(half);
         song.Play(-4, Pad, "A2+E3+A3:4", 0.5);
-        song.Play(0, Box, tune.Sung(), 0.8);
+        song.Play(0, MusicBox, tune.WithDynamics(), 0.8);
         song.Play(0, Pad, lesson.Chords.Strum().Part(0, half), 0.9);
         song.Beat(0, Drums.Shaker, ".o.x", half, 0.8, 0.25);
-        song.Play(8, Bass, lesson.Chords.Bass("1---5-1-", lowest: "A1").Part(8, half), 0.85);
+        song.Play(8, Bass, lesson.Chords.Bass("1---5-1-", lowestNote: "A1").Part(8, half), 0.85);
         song.Beat(8, Drums.SoftKick, "x...x...", half - 8, 0.8);
         for (double danger = 12; danger < lesson.Beats; danger += 8) song.Beat(danger, Drums.LowTom, "x.ox", 0, 0.7);
-        song.RiseTo(half, 4);
+        song.AddRiser(half, 4);
 
-        Overseer.Full(song, half, half, lesson.Chords, tune, 1);
-        song.Play(half, Flute, tune.Sung(), 0.6);
-        song.RiseTo(lesson.Beats, 4);
-        lesson.Close(song, "Am", "E5 C5 A4:3");
+        Overseer.PlayFullBand(song, half, half, lesson.Chords, tune, 1);
+        song.Play(half, Flute, tune.WithDynamics(), 0.6);
+        song.AddRiser(lesson.Beats, 4);
+        lesson.PlayEnding(song, "Am", "E5 C5 A4:3");
         return song;
     }
 
     private static Lesson Make(string title, double bpm, Harmony chords, params string[] steps) =>
-        new(title, bpm, chords, tune, steps) { End = "A4:4!" };
+        new(title, bpm, chords, tune, steps) { LastNote = "A4:4!" };
 }

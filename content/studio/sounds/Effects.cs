@@ -13,7 +13,7 @@ public static class Effects
     /// Loudness of the sounds at the end of a failed run. They are louder than others, because the game plays them at half
     /// volume, and they replace the song that has just broken off.
     /// </summary>
-    private const double EndPullDb = -15, EndDb = -9;
+    private const double PreExplosionDb = -15, ExplosionDb = -9;
     private const double C4 = 60, E4 = 64, F4 = 65, G4 = 67, A4 = 69, B4 = 71, C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81,
         C6 = 84, E6 = 88, G6 = 91;
 
@@ -40,7 +40,7 @@ public static class Effects
         ("ScreenWipeIn", SoftDb, () => Sweep(0.42, 500, 4200, 81)),
         ("ScreenWipeOut", SoftDb, () => Sweep(0.42, 4200, 500, 82)),
         ("PurePerfect", PlainDb,
-            () => Wet(Mallet.Run(0.085, 0.4, C5, E5, G5, C6, E6, G6).Mix(Mallet.Chord(0.7, C5, G5, C6), 0.8, 0.52), 1.6, 0.3)),
+            () => AddReverb(Mallet.Run(0.085, 0.4, C5, E5, G5, C6, E6, G6).Mix(Mallet.Chord(0.7, C5, G5, C6), 0.8, 0.52), 1.6, 0.3)),
         ("MenuCrack", PlainDb, () => Crack(0.5, 83)),
         ("SpeechOverseer", SoftDb, () => Voice(0.085, _ => 105, 500, 1200)),
         ("SpeechDedezod", SoftDb, () => Voice(0.07, _ => 178, 750, 1700)),
@@ -50,10 +50,10 @@ public static class Effects
             () => Blip(0.32, t => 1900 * Math.Exp(-t * 7) + 180, 0.11, (p, s) => Wave.Pulse(p, s, 0.3)).LowPass(5000)),
         ("VoriviWrong", PlainDb, () => Mallet.Run(0.1, 0.14, E4, C4)),
         ("Banish", StrongDb, () => Sweep(0.7, 3000, 120, 84).Mix(Skin(0.6, 260, 38, 0.12, 0.2), 0.9, 0.1)),
-        ("PlanetTransform", PlainDb, () => Wet(Mallet.Run(0.04, 0.2, C5, D5, G5, A5, C6, G6), 0.9, 0.3)),
-        ("MenuCrackFinal", StrongDb, () => Wet(Crack(0.9, 85).Mix(Skin(0.7, 150, 36, 0.05, 0.25), 1.2), 1.4, 0.35)),
+        ("PlanetTransform", PlainDb, () => AddReverb(Mallet.Run(0.04, 0.2, C5, D5, G5, A5, C6, G6), 0.9, 0.3)),
+        ("MenuCrackFinal", StrongDb, () => AddReverb(Crack(0.9, 85).Mix(Skin(0.7, 150, 36, 0.05, 0.25), 1.2), 1.4, 0.35)),
         ("EnterZephrane", PlainDb,
-            () => Wet(Sweep(1.1, 250, 2600, 86).Gain(0.4).Mix(Mallet.Chord(0.8, A4, C5, E5, B4 + 12), 1, 0.7), 1.8, 0.4)),
+            () => AddReverb(Sweep(1.1, 250, 2600, 86).Gain(0.4).Mix(Mallet.Chord(0.8, A4, C5, E5, B4 + 12), 1, 0.7), 1.8, 0.4)),
         ("MobileButton", SoftDb, () => Mallet.Note(C5, 0.09)),
         ("MobileButtonLeft", SoftDb, () => Mallet.Note(A4, 0.09)),
         ("MobileButtonRight", SoftDb, () => Mallet.Note(D5, 0.09)),
@@ -71,12 +71,12 @@ public static class Effects
         ("MobileMenuXC1", PlainDb, () => Mallet.Chord(0.4, C4, G4)),
         ("MobileMenuXC2", PlainDb, () => Mallet.Chord(0.4, C4, G4, E5)),
         ("MobileMenuXC3", PlainDb, () => Mallet.Chord(0.5, C4, G4, E5, C6)),
-        ("MobileMenuXF", PlainDb, () => Wet(Mallet.Run(0.07, 0.4, C5, G5, E6), 1.2, 0.35)),
+        ("MobileMenuXF", PlainDb, () => AddReverb(Mallet.Run(0.07, 0.4, C5, G5, E6), 1.2, 0.35)),
         ("MobileMenuXR1", SoftDb, () => Stone(0.35, 88)),
         ("MobileMenuXR2", SoftDb, () => Stone(0.45, 89)),
         ("MobileMenuXR3", SoftDb, () => Stone(0.6, 90)),
         ("MobileMenuXH", SoftDb, () => Mallet.Note(G6, 0.2, 0.1)),
-        ("MobileMenuMinesdone", PlainDb, () => Wet(Mallet.Run(0.09, 0.3, C5, F4 + 12, G5, C6), 1, 0.3)),
+        ("MobileMenuMinesdone", PlainDb, () => AddReverb(Mallet.Run(0.09, 0.3, C5, F4 + 12, G5, C6), 1, 0.3)),
         ("MenuStonePanelOpen", SoftDb, () => Stone(0.55, 91)),
         ("MenuStonePanelClose", SoftDb, () => Stone(0.4, 92).Mix(Skin(0.2, 130, 55, 0.02, 0.06), 0.8, 0.3)),
         ("FireTile", PlainDb, () => Hiss(0.5, 0.12, 300, 3600, 93, 0.004).Mix(Skin(0.25, 150, 60, 0.03, 0.08), 0.8)),
@@ -86,50 +86,51 @@ public static class Effects
         ("sndDangerTileSpin", PlainDb, () => Sweep(0.6, 400, 3200, 98).Mix(Stone(0.4, 99), 0.5, 0.4)),
         ("YouFool", PlainDb, () => Speech(250, 3)),
         ("YouAbsoluteBuffoon", PlainDb, () => Speech(210, 7)),
-        ("PlanetPreExplosion", EndPullDb, () => Sweep(0.5, 200, 2400, 94).Shape(t => t / 0.5)),
-        ("PlanetExplosion", EndDb, () => Boom(95)),
-        ("PlanetExplosionHighscore", EndDb, () => Boom(96).Mix(Mallet.Run(0.09, 0.35, C5, E5, G5, C6), 0.55, 0.15)),
+        ("PlanetPreExplosion", PreExplosionDb, () => Sweep(0.5, 200, 2400, 94).Envelope(t => t / 0.5)),
+        ("PlanetExplosion", ExplosionDb, () => Boom(95)),
+        ("PlanetExplosionHighscore", ExplosionDb, () => Boom(96).Mix(Mallet.Run(0.09, 0.35, C5, E5, G5, C6), 0.55, 0.15)),
         ("Calibration", PlainDb, CalibrationBeat),
         ("AchievementBubbleOpen", SoftDb, () => Blip(0.14, t => 380 + 2600 * t, 0.05, (p, _) => Wave.Sine(p))),
         ("AchievementBubbleClose", SoftDb, () => Blip(0.14, t => 760 - 2600 * t, 0.05, (p, _) => Wave.Sine(p))),
         ("AchievementIconBurst", PlainDb, () => Hiss(0.25, 0.05, 2500, 11000, 97).Mix(Mallet.Note(C6, 0.2), 0.9)),
-        ("AchievementJingle", PlainDb, () => Wet(Mallet.Run(0.11, 0.4, G4, C5, E5, G5, E5, G5, C6), 1.3, 0.3)),
-        ("AchievementJingleSmall", PlainDb, () => Wet(Mallet.Run(0.1, 0.3, C5, G5, C6), 1, 0.25)),
+        ("AchievementJingle", PlainDb, () => AddReverb(Mallet.Run(0.11, 0.4, G4, C5, E5, G5, E5, G5, C6), 1.3, 0.3)),
+        ("AchievementJingleSmall", PlainDb, () => AddReverb(Mallet.Run(0.1, 0.3, C5, G5, C6), 1, 0.25)),
     ];
 
-    private static Track Wet(Track dry, double decay, double share) => Room.Reverb(dry, decay, 5500).Gain(share).Mix(dry);
+    private static Track AddReverb(Track dry, double decaySeconds, double wetVolume) =>
+        DelayEffects.Reverb(dry, decaySeconds, 5500).Gain(wetVolume).Mix(dry);
 
     /// <summary>Air that rushes past: a band of noise whose frequency glides.</summary>
     private static Track Sweep(double seconds, double fromHz, double toHz, uint seed)
     {
         Track air = Hiss(seconds, 100, 80, 14000, seed, 0.001);
-        foreach (float[] side in new[] { air.Left, air.Right })
+        foreach (float[] channel in new[] { air.Left, air.Right })
         {
             var filter = new Filter();
-            for (int i = 0; i < side.Length; i++)
-                side[i] = (float)filter.Next(side[i], fromHz * Math.Pow(toHz / fromHz, (double)i / side.Length), 2.2).Band;
+            for (int i = 0; i < channel.Length; i++)
+                channel[i] = (float)filter.Process(channel[i], fromHz * Math.Pow(toHz / fromHz, (double)i / channel.Length), 2.2).Band;
         }
-        return air.Shape(t => Math.Sin(Math.PI * Math.Min(1, t / seconds)));
+        return air.Envelope(t => Math.Sin(Math.PI * Math.Min(1, t / seconds)));
     }
 
-    private static Track Chirp(double step, double fromHz, double toHz, int times)
+    private static Track Chirp(double sweepSeconds, double fromHz, double toHz, int times)
     {
-        var track = new Track(step * 1.4 * times + 0.1);
+        var track = new Track(sweepSeconds * 1.4 * times + 0.1);
         for (int i = 0; i < times; i++)
         {
-            double lift = 1 + 0.12 * i;
-            track.Mix(Blip(step + 0.05, t => lift * (fromHz + (toHz - fromHz) * Math.Min(1, t / step)), step * 0.8,
-                (p, _) => Wave.Triangle(p)), 1, i * step * 1.4);
+            double pitchFactor = 1 + 0.12 * i;
+            track.Mix(Blip(sweepSeconds + 0.05, t => pitchFactor * (fromHz + (toHz - fromHz) * Math.Min(1, t / sweepSeconds)), sweepSeconds * 0.8,
+                (p, _) => Wave.Triangle(p)), 1, i * sweepSeconds * 1.4);
         }
         return track;
     }
 
     /// <summary>A small voice: pulses, filtered by two formants.</summary>
-    private static Track Voice(double seconds, Func<double, double> hzAt, double firstHz, double secondHz)
+    private static Track Voice(double seconds, Func<double, double> hzAt, double firstFormantHz, double secondFormantHz)
     {
         Track throat = Blip(seconds, hzAt, 100, (p, s) => Wave.Pulse(p, s, 0.2));
-        Track mouth = new Track(seconds).Mix(throat).BandPass(secondHz, 6).Gain(0.6);
-        return throat.BandPass(firstHz, 5).Mix(mouth).Shape(t => Math.Min(1, Math.Min(t / 0.008, (seconds - t) / 0.02)));
+        Track mouth = new Track(seconds).Mix(throat).BandPass(secondFormantHz, 6).Gain(0.6);
+        return throat.BandPass(firstFormantHz, 5).Mix(mouth).Envelope(t => Math.Min(1, Math.Min(t / 0.008, (seconds - t) / 0.02)));
     }
 
     private static Track Speech(double hz, int syllables)
@@ -137,8 +138,8 @@ public static class Effects
         var track = new Track(0.15 * syllables + 0.2);
         for (int i = 0; i < syllables; i++)
         {
-            double drop = 1 - 0.06 * i, open = i % 2 == 0 ? 650 : 420;
-            track.Mix(Voice(0.13, t => hz * drop * (1 + 0.15 * Math.Sin(t * 24)), open, open * 2.6), 1, 0.15 * i);
+            double pitchFactor = 1 - 0.06 * i, open = i % 2 == 0 ? 650 : 420;
+            track.Mix(Voice(0.13, t => hz * pitchFactor * (1 + 0.15 * Math.Sin(t * 24)), open, open * 2.6), 1, 0.15 * i);
         }
         return track;
     }
@@ -146,36 +147,36 @@ public static class Effects
     private static Track Applause(double seconds, int people, uint seed)
     {
         var track = new Track(seconds);
-        var chance = new Noise(seed);
+        var random = new Noise(seed);
         for (int person = 0; person < people; person++)
         {
-            double pace = 0.17 + 0.05 * (chance.Next() + 1), pan = chance.Next() * 0.8, body = 1100 + 500 * chance.Next();
-            Track clap = Hiss(0.06, 0.012, 700, 6000, seed + 3 + (uint)person).BandPass(body, 0.9);
-            for (double at = Math.Abs(chance.Next()) * 0.3; at < seconds - 0.1; at += pace * (1 + 0.12 * chance.Next()))
+            double clapIntervalSeconds = 0.17 + 0.05 * (random.Next() + 1), pan = random.Next() * 0.8, bodyHz = 1100 + 500 * random.Next();
+            Track clap = Hiss(0.06, 0.012, 700, 6000, seed + 3 + (uint)person).BandPass(bodyHz, 0.9);
+            for (double at = Math.Abs(random.Next()) * 0.3; at < seconds - 0.1; at += clapIntervalSeconds * (1 + 0.12 * random.Next()))
             {
                 int start = Track.FrameAt(at);
                 for (int i = 0; i < clap.Frames; i++) track.Add(start + i, clap.Left[i], pan);
             }
         }
-        return track.Shape(t => Math.Min(1, t / 0.25) * Math.Min(1, (seconds - t) / (seconds * 0.5)));
+        return track.Envelope(t => Math.Min(1, t / 0.25) * Math.Min(1, (seconds - t) / (seconds * 0.5)));
     }
 
     private static Track Crack(double seconds, uint seed)
     {
         var track = new Track(seconds);
-        var chance = new Noise(seed);
+        var random = new Noise(seed);
         for (int i = 0; i < 9; i++)
-            track.Mix(Hiss(0.08, 0.008 + 0.006 * Math.Abs(chance.Next()), 500, 5000, seed + (uint)i), 1 - 0.08 * i,
+            track.Mix(Hiss(0.08, 0.008 + 0.006 * Math.Abs(random.Next()), 500, 5000, seed + (uint)i), 1 - 0.08 * i,
                 seconds * 0.5 * Math.Pow(i / 9.0, 1.7));
         return track.Mix(Body(0.2, (310, 0.6, 0.03), (730, 0.4, 0.02)));
     }
 
     private static Track Stone(double seconds, uint seed) =>
         Hiss(seconds, seconds, 90, 700, seed, 0.02)
-            .Shape(t => Math.Sin(Math.PI * Math.Min(1, t / seconds)) * (0.7 + 0.3 * Math.Sin(t * 70)));
+            .Envelope(t => Math.Sin(Math.PI * Math.Min(1, t / seconds)) * (0.7 + 0.3 * Math.Sin(t * 70)));
 
     private static Track Boom(uint seed) =>
-        Wet(Skin(0.9, 190, 34, 0.05, 0.26).Saturate(2.2).Mix(Hiss(0.9, 0.16, 120, 4200, seed), 0.9), 1.1, 0.3);
+        AddReverb(Skin(0.9, 190, 34, 0.05, 0.26).Saturate(2.2).Mix(Hiss(0.9, 0.16, 120, 4200, seed), 0.9), 1.1, 0.3);
 
     /// <summary>
     /// Half a minute of a plain beat at 130 beats per minute, with a soft chord in each bar. Players hear it while they set the

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class HoldSounds
 {
-    private const double FuseMidLeadIn = 0.107, ChimeMidLeadIn = 0.212, FuseEndLeadIn = 0.099;
+    private const double FuseMidLeadInSeconds = 0.107, ChimeMidLeadInSeconds = 0.212, FuseEndLeadInSeconds = 0.099;
     /// <summary>Pressing and letting go are as loud as any other hit; what sounds in between is softer.</summary>
     private const double PressDb = -12.5, PassingDb = -20;
 
@@ -16,23 +16,23 @@ public static class HoldSounds
     [
         ("sndHeldbeatStartFuse", Finish(Hiss(0.3, 0.06, 1500, 7000, 31).Mix(Skin(0.1, 240, 120, 0.01, 0.03), 0.7), PressDb)),
         ("sndHeldbeatLoopFuse", FuseLoop()),
-        ("sndHeldbeatMidFuse", Finish(After(FuseMidLeadIn, Rise(FuseMidLeadIn, 33),
+        ("sndHeldbeatMidFuse", Finish(JoinLeadIn(FuseMidLeadInSeconds, Riser(FuseMidLeadInSeconds, 33),
             Hiss(0.15, 0.03, 2000, 9000, 34).Mix(Body(0.15, (880, 0.5, 0.03)))), PassingDb)),
-        ("sndHeldbeatMidChime", Finish(After(ChimeMidLeadIn, Rise(ChimeMidLeadIn, 35).Gain(0.5),
+        ("sndHeldbeatMidChime", Finish(JoinLeadIn(ChimeMidLeadInSeconds, Riser(ChimeMidLeadInSeconds, 35).Gain(0.5),
             Body(0.9, (1568, 0.8, 0.22), (3136, 0.3, 0.12), (4710, 0.15, 0.07))), PassingDb)),
-        ("sndHeldbeatEndFuse", Finish(After(FuseEndLeadIn, Rise(FuseEndLeadIn, 36),
+        ("sndHeldbeatEndFuse", Finish(JoinLeadIn(FuseEndLeadInSeconds, Riser(FuseEndLeadInSeconds, 36),
             Skin(0.25, 330, 82, 0.015, 0.07).Mix(Hiss(0.25, 0.045, 900, 8000, 37), 0.8)), PressDb)),
     ];
 
     private static Track Finish(Track track, double loudnessDb) =>
         track.Trim().Normalise(loudnessDb, sound => Loudness.OfHit(sound)).Limit(0.97);
 
-    private static Track After(double seconds, Track leadIn, Track accent) =>
+    private static Track JoinLeadIn(double seconds, Track leadIn, Track accent) =>
         new Track(seconds + accent.Seconds).Mix(leadIn, 0.3).Mix(accent, 1, seconds);
 
     /// <summary>A noise that swells up to the accent.</summary>
-    private static Track Rise(double seconds, uint seed) =>
-        Hiss(seconds, 10, 1200, 8000, seed).Shape(t => Math.Pow(t / seconds, 2));
+    private static Track Riser(double seconds, uint seed) =>
+        Hiss(seconds, 10, 1200, 8000, seed).Envelope(t => Math.Pow(t / seconds, 2));
 
     /// <summary>Sparks: the end is faded into the beginning, so the loop has no seam.</summary>
     private static Track FuseLoop()
@@ -40,17 +40,17 @@ public static class HoldSounds
         const double seconds = 1, overlap = 0.25;
         Track sparks = Hiss(seconds + overlap, 100, 2500, 9000, 32);
         var flicker = new Noise(39);
-        double level = 0.6;
-        sparks.Shape(_ => level += (0.6 + 0.4 * flicker.Next() - level) * 0.002);
+        double volume = 0.6;
+        sparks.Envelope(_ => volume += (0.6 + 0.4 * flicker.Next() - volume) * 0.002);
         var loop = new Track(seconds);
         int fade = Track.FrameAt(overlap);
         for (int i = 0; i < loop.Frames; i++)
         {
-            double inward = i < fade ? Math.Sin(Math.PI / 2 * i / fade) : 1,
-                outward = i < fade ? Math.Cos(Math.PI / 2 * i / fade) : 0;
+            double fadeIn = i < fade ? Math.Sin(Math.PI / 2 * i / fade) : 1,
+                fadeOut = i < fade ? Math.Cos(Math.PI / 2 * i / fade) : 0;
             int tail = Math.Min(loop.Frames + i, sparks.Frames - 1);
-            loop.Left[i] = (float)(sparks.Left[i] * inward + sparks.Left[tail] * outward);
-            loop.Right[i] = (float)(sparks.Right[i] * inward + sparks.Right[tail] * outward);
+            loop.Left[i] = (float)(sparks.Left[i] * fadeIn + sparks.Left[tail] * fadeOut);
+            loop.Right[i] = (float)(sparks.Right[i] * fadeIn + sparks.Right[tail] * fadeOut);
         }
         return loop.Normalise(PassingDb - 8, track => Loudness.OfHit(track));
     }

@@ -7,12 +7,12 @@ public static class Loudness
 {
     /// <summary>Loudness of a short sound at its loudest moment.</summary>
     public static double OfHit(Track track, double windowSeconds = 0.05) =>
-        Windows(track, windowSeconds, windowSeconds / 4).Max();
+        MeasureWindows(track, windowSeconds, windowSeconds / 4).Max();
 
     /// <summary>Average loudness of a song, without its quiet parts.</summary>
     public static double OfSong(Track track)
     {
-        List<double> windows = Windows(track, 0.4, 0.1).ToList();
+        List<double> windows = MeasureWindows(track, 0.4, 0.1).ToList();
         double average = Average(windows.Where(db => db > -70));
         return Average(windows.Where(db => db > average - 10));
     }
@@ -26,10 +26,10 @@ public static class Loudness
         return powers.Length == 0 ? -120 : 10 * Math.Log10(powers.Average());
     }
 
-    private static IEnumerable<double> Windows(Track track, double seconds, double hopSeconds)
+    private static IEnumerable<double> MeasureWindows(Track track, double seconds, double hopSeconds)
     {
         // The ear hardly notices rumble, and is more sensitive above 1.5 kHz.
-        Track weighted = new Track(track.Seconds).Mix(track).HighPass(38, 0.5).Treble(1500, 4);
+        Track weighted = new Track(track.Seconds).Mix(track).HighPass(38, 0.5).HighShelf(1500, 4);
         int length = Math.Min(Track.FrameAt(seconds), weighted.Frames), hop = Math.Max(1, Track.FrameAt(hopSeconds));
         for (int start = 0; start + length <= weighted.Frames; start += hop)
         {

@@ -16,8 +16,8 @@ public static class SoundFile
         writer.Write(16);
         writer.Write((short)1);
         writer.Write((short)channels);
-        writer.Write(Track.Rate);
-        writer.Write(Track.Rate * channels * 2);
+        writer.Write(Track.SampleRate);
+        writer.Write(Track.SampleRate * channels * 2);
         writer.Write((short)(channels * 2));
         writer.Write((short)16);
         writer.Write("data"u8);
@@ -33,13 +33,13 @@ public static class SoundFile
         }
     }
 
-    public static void WriteOgg(string path, Track track, bool goesRound = false)
+    public static void WriteOgg(string path, Track track, bool loops = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var samples = new float[2 * track.Frames];
         for (int i = 0; i < track.Frames; i++) (samples[2 * i], samples[2 * i + 1]) = (track.Left[i], track.Right[i]);
-        var clip = new AudioClip(Path.GetFileName(path), samples, channels: 2, Track.Rate);
-        if (goesRound) OggWriter.WriteRound(clip, path);
+        var clip = new AudioClip(Path.GetFileName(path), samples, channels: 2, Track.SampleRate);
+        if (loops) OggWriter.WriteLoop(clip, path);
         else OggWriter.Write(clip, path);
     }
 

@@ -3,11 +3,11 @@ namespace Tessaroon.Studio;
 /// <summary>Stereo samples that instruments add to and effects change. All sound in the studio is such a track.</summary>
 public sealed class Track
 {
-    public const int Rate = 48000;
+    public const int SampleRate = 48000;
 
     public Track(double seconds)
     {
-        int frames = (int)Math.Ceiling(seconds * Rate);
+        int frames = (int)Math.Ceiling(seconds * SampleRate);
         Left = new float[frames];
         Right = new float[frames];
     }
@@ -15,9 +15,9 @@ public sealed class Track
     public float[] Left { get; private set; }
     public float[] Right { get; private set; }
     public int Frames => Left.Length;
-    public double Seconds => (double)Frames / Rate;
+    public double Seconds => (double)Frames / SampleRate;
 
-    public static int FrameAt(double seconds) => (int)Math.Round(seconds * Rate);
+    public static int FrameAt(double seconds) => (int)Math.Round(seconds * SampleRate);
 
     /// <summary>Adds a sample at a position from left (-1) to right (1), with the same loudness everywhere.</summary>
     public void Add(int frame, double value, double pan = 0)
@@ -68,11 +68,11 @@ public sealed class Track
     /// <summary>
     /// Multiplies the samples by a factor that changes over time: <paramref name="gainAt"/> returns it for a time in seconds.
     /// </summary>
-    public Track Shape(Func<double, double> gainAt)
+    public Track Envelope(Func<double, double> gainAt)
     {
         for (int i = 0; i < Frames; i++)
         {
-            float gain = (float)gainAt((double)i / Rate);
+            float gain = (float)gainAt((double)i / SampleRate);
             Left[i] *= gain;
             Right[i] *= gain;
         }
@@ -84,8 +84,8 @@ public sealed class Track
     /// <summary>Rounds off peaks, like tape. More drive adds more overtones.</summary>
     public Track Saturate(double drive)
     {
-        double level = 1 / Math.Tanh(drive);
-        return Each(sample => (float)(Math.Tanh(sample * drive) * level));
+        double normalizingGain = 1 / Math.Tanh(drive);
+        return Each(sample => (float)(Math.Tanh(sample * drive) * normalizingGain));
     }
 
     /// <summary>Cuts off the silent end and fades out the new one, so that nothing clicks.</summary>
@@ -105,15 +105,15 @@ public sealed class Track
     }
 
     /// <summary>Cuts the track at a time, and mixes what comes after it into the beginning.</summary>
-    public Track Folded(double seconds)
+    public Track WrapAround(double seconds)
     {
-        var folded = new Track(seconds);
+        var wrapped = new Track(seconds);
         for (int i = 0; i < Frames; i++)
         {
-            folded.Left[i % folded.Frames] += Left[i];
-            folded.Right[i % folded.Frames] += Right[i];
+            wrapped.Left[i % wrapped.Frames] += Left[i];
+            wrapped.Right[i % wrapped.Frames] += Right[i];
         }
-        return folded;
+        return wrapped;
     }
 
     public double Peak

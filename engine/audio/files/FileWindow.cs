@@ -8,25 +8,25 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class FileWindow(SafeFileHandle file)
 {
-    private const int Step = 1 << 17;
+    private const int BufferSize = 1 << 17;
 
-    private byte[] content = new byte[Step];
-    private long start;
-    private int filled;
+    private byte[] buffer = new byte[BufferSize];
+    private long bufferStart;
+    private int bufferLength;
 
     /// <summary>Returns the bytes at an offset, or fewer at the end of the file. They are valid until the next call.</summary>
-    public ReadOnlySpan<byte> At(long offset, int count)
+    public ReadOnlySpan<byte> Read(long offset, int count)
     {
-        if (offset < start || offset + count > start + filled) Move(offset, count);
-        int first = (int)(offset - start);
-        return content.AsSpan(first, Math.Min(count, filled - first));
+        if (offset < bufferStart || offset + count > bufferStart + bufferLength) FillBuffer(offset, count);
+        int first = (int)(offset - bufferStart);
+        return buffer.AsSpan(first, Math.Min(count, bufferLength - first));
     }
 
-    private void Move(long offset, int count)
+    private void FillBuffer(long offset, int count)
     {
-        if (count > content.Length) content = new byte[count];
-        (start, filled) = (offset, 0);
-        for (int read = 1; read > 0 && filled < content.Length; filled += read)
-            read = RandomAccess.Read(file, content.AsSpan(filled), offset + filled);
+        if (count > buffer.Length) buffer = new byte[count];
+        (bufferStart, bufferLength) = (offset, 0);
+        for (int read = 1; read > 0 && bufferLength < buffer.Length; bufferLength += read)
+            read = RandomAccess.Read(file, buffer.AsSpan(bufferLength), offset + bufferLength);
     }
 }

@@ -7,5 +7,5 @@ internal interface IPacketDecoder
     ReadOnlySpan<float> Decode(int packet);
 
     /// <summary>Resets the decoder after a packet that it failed to decode.</summary>
-    void BeginAnew();
+    void Reset();
 }

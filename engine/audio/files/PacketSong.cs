@@ -11,42 +11,42 @@ namespace Tessaroon.Engine;
 internal abstract class PacketSong(SafeFileHandle file) : IDisposable
 {
     /// <summary>Maximum sample value, far beyond any song; louder packets are damaged.</summary>
-    private const float Loudest = 50;
+    private const float MaxPlausibleSample = 50;
 
     /// <summary>Decoders that are free to be reused, because creating one takes some milliseconds.</summary>
-    private readonly ConcurrentBag<IPacketDecoder> idle = [];
+    private readonly ConcurrentBag<IPacketDecoder> idleDecoders = [];
 
     public int Channels { get; protected init; }
     public int SampleRate { get; protected init; }
     public long FrameCount { get; protected init; }
 
     /// <summary>The frame at which the sound of each packet begins.</summary>
-    protected List<long> Starts { get; } = [];
+    protected List<long> PacketStarts { get; } = [];
     protected SafeFileHandle File => file;
 
     public void Dispose() => file.Dispose();
 
-    /// <param name="first">The frame to begin with.</param>
+    /// <param name="firstFrame">The frame to begin with.</param>
     /// <param name="samples">Filled completely, with interleaved samples.</param>
-    public void Read(long first, Span<float> samples, CancellationToken stop)
+    public void Read(long firstFrame, Span<float> samples, CancellationToken stop)
     {
         samples.Clear();
-        if (!idle.TryTake(out IPacketDecoder? decoder)) decoder = MakeDecoder();
-        long end = first + samples.Length / Channels;
-        for (int packet = PacketAt(first); packet < Starts.Count && Starts[packet] < end; packet++)
+        if (!idleDecoders.TryTake(out IPacketDecoder? decoder)) decoder = MakeDecoder();
+        long endFrame = firstFrame + samples.Length / Channels;
+        for (int packet = FindPacketAt(firstFrame); packet < PacketStarts.Count && PacketStarts[packet] < endFrame; packet++)
         {
             stop.ThrowIfCancellationRequested();
             ReadOnlySpan<float> sound = Decode(decoder, packet);
-            long at = (Starts[packet] - first) * Channels;
-            if (at < 0) sound = sound[(int)Math.Min(-at, sound.Length)..];
-            Span<float> place = samples[(int)Math.Max(at, 0)..];
-            sound[..Math.Min(sound.Length, place.Length)].CopyTo(place);
+            long offset = (PacketStarts[packet] - firstFrame) * Channels;
+            if (offset < 0) sound = sound[(int)Math.Min(-offset, sound.Length)..];
+            Span<float> target = samples[(int)Math.Max(offset, 0)..];
+            sound[..Math.Min(sound.Length, target.Length)].CopyTo(target);
         }
-        Keep(decoder);
+        Recycle(decoder);
     }
 
     protected abstract IPacketDecoder MakeDecoder();
-    protected void Keep(IPacketDecoder decoder) => idle.Add(decoder);
+    protected void Recycle(IPacketDecoder decoder) => idleDecoders.Add(decoder);
 
     /// <summary>Returns nothing if the packet is damaged, which can make the libraries throw any exception.</summary>
     private static ReadOnlySpan<float> Decode(IPacketDecoder decoder, int packet)
@@ -56,19 +56,19 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
             ReadOnlySpan<float> sound = decoder.Decode(packet);
             // Written as a negation, so that NaN is rejected too.
             foreach (float sample in sound)
-                if (!(MathF.Abs(sample) < Loudest)) return [];
+                if (!(MathF.Abs(sample) < MaxPlausibleSample)) return [];
             return sound;
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            decoder.BeginAnew();
+            decoder.Reset();
             return [];
         }
     }
 
-    private int PacketAt(long frame)
+    private int FindPacketAt(long frame)
     {
-        int found = Starts.BinarySearch(frame);
-        return found >= 0 ? found : Math.Max(0, ~found - 1);
+        int index = PacketStarts.BinarySearch(frame);
+        return index >= 0 ? index : Math.Max(0, ~index - 1);
     }
 }

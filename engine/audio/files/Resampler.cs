@@ -3,15 +3,15 @@ namespace Tessaroon.Engine;
 /// <summary>Converts a clip to another sample rate, at a higher quality than there is time for during playback.</summary>
 internal static class Resampler
 {
-    private const int Stretch = 1024;
+    private const int ChunkFrames = 1024;
     /// <summary>
     /// The speeds of neighbouring filters differ by the cube root of 2. So one filter exactly fits recordings at twice the
     /// mixer's rate, and keeps their treble.
     /// </summary>
-    private static readonly Sinc sinc = new(taps: 64, speedPerFilter: Math.Cbrt(2));
+    private static readonly SincInterpolator sinc = new(taps: 64, speedPerFilter: Math.Cbrt(2));
 
     /// <summary>Number of frames around a position that can affect its value.</summary>
-    public static int Reach => sinc.Taps;
+    public static int FilterLength => sinc.Taps;
 
     public static AudioClip Convert(AudioClip clip, int rate, string name, CancellationToken stop)
     {
@@ -27,17 +27,17 @@ internal static class Resampler
     public static void Convert(
         AudioClip clip, double position, double step, float[] samples, int firstFrame, int frames, CancellationToken stop)
     {
-        int stretches = (frames + Stretch - 1) / Stretch, channels = clip.Channels;
+        int chunkCount = (frames + ChunkFrames - 1) / ChunkFrames, channels = clip.Channels;
         var options = new ParallelOptions { CancellationToken = stop };
-        Parallel.For(0, stretches, options, static () => new ClipReader(sinc, Stretch), (index, _, reader) =>
+        Parallel.For(0, chunkCount, options, static () => new ClipReader(sinc, ChunkFrames), (index, _, reader) =>
         {
-            int first = index * Stretch, count = Math.Min(Stretch, frames - first);
-            StereoStretch read = reader.Read(clip, position + first * step, step, loops: false, count);
+            int first = index * ChunkFrames, count = Math.Min(ChunkFrames, frames - first);
+            StereoChunk chunk = reader.Read(clip, position + first * step, step, loops: false, count);
             Span<float> result = samples.AsSpan((firstFrame + first) * channels, count * channels);
             for (int i = 0; i < count; i++)
             {
-                result[i * channels] = read.Left[i];
-                if (channels == 2) result[i * channels + 1] = read.Right[i];
+                result[i * channels] = chunk.Left[i];
+                if (channels == 2) result[i * channels + 1] = chunk.Right[i];
             }
             return reader;
         }, static _ => { });

@@ -6,7 +6,7 @@ public readonly record struct SoundPart(double StartSeconds, double Seconds)
     public static SoundPart Whole { get; } = new(0, double.PositiveInfinity);
 
     /// <summary>The section in frames of the file. If it doesn't begin within the file, it begins at the file's start.</summary>
-    internal (long First, long Count) In(long frames, int rate)
+    internal (long First, long Count) ToFrames(long frames, int rate)
     {
         double first = StartSeconds * rate;
         if (!(first >= 0 && first < frames)) first = 0;

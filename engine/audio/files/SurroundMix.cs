@@ -7,31 +7,31 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class SurroundMix
 {
-    private const float Beside = 0.7f;
+    private const float DownmixGain = 0.7f;
 
     private readonly float[] left, right;
 
     public SurroundMix(int channels)
     {
-        bool hasMiddle = channels != 4, hasDeep = channels > 5;
-        int others = hasDeep ? 4 : hasMiddle ? 3 : 2;
+        bool hasCentre = channels != 4, hasBass = channels > 5;
+        int firstSurround = hasBass ? 4 : hasCentre ? 3 : 2;
         (left, right) = (new float[channels], new float[channels]);
         left[0] = right[1] = 1;
-        if (hasMiddle) left[2] = right[2] = Beside;
-        for (int i = others; i < channels; i++) ((i - others) % 2 == 0 ? left : right)[i] = Beside;
+        if (hasCentre) left[2] = right[2] = DownmixGain;
+        for (int i = firstSurround; i < channels; i++) ((i - firstSurround) % 2 == 0 ? left : right)[i] = DownmixGain;
         // Scale the mix so that it doesn't clip even if all channels are at their loudest.
-        float most = Math.Max(left.Sum(), right.Sum());
-        for (int i = 0; i < channels; i++) (left[i], right[i]) = (left[i] / most, right[i] / most);
+        float maxSum = Math.Max(left.Sum(), right.Sum());
+        for (int i = 0; i < channels; i++) (left[i], right[i]) = (left[i] / maxSum, right[i] / maxSum);
     }
 
     /// <param name="frame">One sample per channel.</param>
-    public void Mix(ReadOnlySpan<float> frame, Span<float> both)
+    public void Mix(ReadOnlySpan<float> frame, Span<float> stereo)
     {
-        both[0] = both[1] = 0;
+        stereo[0] = stereo[1] = 0;
         for (int i = 0; i < frame.Length; i++)
         {
-            both[0] += left[i] * frame[i];
-            both[1] += right[i] * frame[i];
+            stereo[0] += left[i] * frame[i];
+            stereo[1] += right[i] * frame[i];
         }
     }
 }

@@ -6,9 +6,9 @@ namespace Tessaroon.Engine;
 /// <summary>Opens wave files, including those whose recorder was interrupted before it could write their length.</summary>
 internal static class WaveFiles
 {
-    private const int FirstChunk = 12, ChunkHead = 8;
+    private const int FirstChunkOffset = 12, ChunkHeaderSize = 8;
 
-    public static WaveStream Open(Stream file) => FindUnfinished(file) is { } format
+    public static WaveStream Open(Stream file) => ReadInterruptedFormat(file) is { } format
         ? new RawSourceWaveStream(file, format)
         : new WaveFileReader(file);
 
@@ -16,22 +16,22 @@ internal static class WaveFiles
     /// The format of an interrupted recording, whose header doesn't contain its length; leaves the file at the start of the
     /// sound. Null for all other files, which are left at their beginning.
     /// </summary>
-    private static WaveFormat? FindUnfinished(Stream file)
+    private static WaveFormat? ReadInterruptedFormat(Stream file)
     {
         using var reader = new BinaryReader(file, Encoding.Latin1, leaveOpen: true);
-        if (file.Length < FirstChunk) return null;
+        if (file.Length < FirstChunkOffset) return null;
         file.Position = 4;
-        long end = ChunkHead + reader.ReadUInt32(), next = FirstChunk;
+        long statedEnd = ChunkHeaderSize + reader.ReadUInt32(), chunkStart = FirstChunkOffset;
         WaveFormat? format = null;
-        while (end < file.Length && next + ChunkHead <= file.Length)
+        while (statedEnd < file.Length && chunkStart + ChunkHeaderSize <= file.Length)
         {
-            file.Position = next;
-            string name = new(reader.ReadChars(4));
+            file.Position = chunkStart;
+            string chunkName = new(reader.ReadChars(4));
             uint size = reader.ReadUInt32();
-            if (name == "fmt ") format = WaveFormat.FromFormatChunk(reader, (int)size);
-            else if (name == "data" && size == 0 && end <= file.Position) return format;
-            else if (name == "data") break;
-            next += ChunkHead + size + size % 2;
+            if (chunkName == "fmt ") format = WaveFormat.FromFormatChunk(reader, (int)size);
+            else if (chunkName == "data" && size == 0 && statedEnd <= file.Position) return format;
+            else if (chunkName == "data") break;
+            chunkStart += ChunkHeaderSize + size + size % 2;
         }
         file.Position = 0;
         return null;

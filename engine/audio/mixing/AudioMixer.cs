@@ -11,21 +11,21 @@ internal sealed class AudioMixer
     /// <summary>
     /// Maximum number of audible sounds. More would take time and could not be told apart, so the least important are muted.
     /// </summary>
-    public const int MostHeard = 128;
-    private const int Priorities = 256;
+    public const int MaxAudibleVoices = 128;
+    private const int PriorityCount = 256;
 
-    private readonly SingleRing<VoiceCommand> commands = new(4096);
-    private readonly SingleRing<Voice> finished = new(4096);
-    private readonly Queue<VoiceCommand> unsent = new();
-    private readonly Stack<Voice> free = new();
+    private readonly LockFreeQueue<VoiceCommand> commands = new(4096);
+    private readonly LockFreeQueue<Voice> finishedVoices = new(4096);
+    private readonly Queue<VoiceCommand> unsentCommands = new();
+    private readonly Stack<Voice> freeVoices = new();
 
     private readonly MixBuffer mix = new();
-    private readonly int[] countByPriority = new int[Priorities];
+    private readonly int[] countByPriority = new int[PriorityCount];
     private volatile AudioFilter[] filters = [];
     private Voice? first, last;
-    private int heardCount, busy;
+    private int playingCount, busy;
     private long clockFrame, pausedFrames;
-    private volatile bool isPaused, isFrozen;
+    private volatile bool isPaused, isFullyPaused;
 
     private long DeviceFrame => clockFrame + pausedFrames;
 
@@ -36,37 +36,37 @@ internal sealed class AudioMixer
     public double PausedSeconds => (double)Volatile.Read(ref pausedFrames) / SampleRate;
     public bool IsPaused { get => isPaused; set => isPaused = value; }
     /// <summary>Whether a pause has taken effect: the last sound before it has faded out.</summary>
-    public bool IsFrozen => isFrozen;
+    public bool IsFullyPaused => isFullyPaused;
     public float Volume { get; set; } = 1;
     /// <summary>Whether any sound was playing near the end of the last buffer.</summary>
-    public bool IsHeard => heardCount > 0;
+    public bool IsPlaying => playingCount > 0;
     public bool HasFilters => filters.Length > 0;
 
     public void Add(AudioFilter filter) => filters = [.. filters, filter];
     public void Remove(AudioFilter filter) => filters = [.. filters.Where(other => other != filter)];
 
     /// <summary>Returns a voice to prepare. Called by the game.</summary>
-    public Voice Take()
+    public Voice GetFreeVoice()
     {
-        while (finished.TryRead(out Voice over))
+        while (finishedVoices.TryRead(out Voice finishedVoice))
         {
-            over.Forget();
-            free.Push(over);
+            finishedVoice.Release();
+            freeVoices.Push(finishedVoice);
         }
-        return free.TryPop(out Voice? voice) ? voice : new Voice();
+        return freeVoices.TryPop(out Voice? voice) ? voice : new Voice();
     }
 
     /// <summary>Queues a command, which the mixer carries out before its next buffer. Called by the game.</summary>
     public void Send(VoiceAction action, Voice voice, double? atSeconds = null)
     {
-        unsent.Enqueue(new VoiceCommand(action, voice, voice.Use, atSeconds));
-        SendWaiting();
+        unsentCommands.Enqueue(new VoiceCommand(action, voice, voice.Generation, atSeconds));
+        SendUnsentCommands();
     }
 
     /// <summary>Queues the commands for which there was no room before. Called by the game once per frame.</summary>
-    public void SendWaiting()
+    public void SendUnsentCommands()
     {
-        while (unsent.TryPeek(out VoiceCommand next) && commands.TryWrite(next)) unsent.Dequeue();
+        while (unsentCommands.TryPeek(out VoiceCommand next) && commands.TryWrite(next)) unsentCommands.Dequeue();
     }
 
     /// <summary>Mixes the next frames, left and right interleaved, for the output. An empty buffer only lets time pass.</summary>
@@ -101,19 +101,19 @@ internal sealed class AudioMixer
     {
         long firstFrame = clockFrame;
         while (commands.TryRead(out VoiceCommand command))
-            if (command.Use == command.Voice.Use) CarryOut(command);
+            if (command.Generation == command.Voice.Generation) Execute(command);
         for (int done = 0; done < frames; done += MixBuffer.Frames)
         {
             int count = Math.Min(MixBuffer.Frames, frames - done);
             mix.Clear();
-            MixChunk(count, isHeard: !output.IsEmpty);
+            MixChunk(count, hasOutput: !output.IsEmpty);
             if (!output.IsEmpty) mix.WriteTo(output.Slice(2 * done, 2 * count));
         }
         if (output.IsEmpty) return;
         foreach (AudioFilter filter in filters) filter(output, firstFrame);
     }
 
-    private void CarryOut(VoiceCommand command)
+    private void Execute(VoiceCommand command)
     {
         Voice voice = command.Voice;
         long now = voice.IgnoresPause ? DeviceFrame : clockFrame;
@@ -123,94 +123,94 @@ internal sealed class AudioMixer
                 if (last == null) first = voice;
                 else last.Next = voice;
                 last = voice;
-                voice.Start = FrameAt(command.AtSeconds, voice);
+                voice.Start = ToVoiceFrame(command.AtSeconds, voice);
                 break;
-            case VoiceAction.MoveEnd:
-                voice.End = FrameAt(command.AtSeconds, voice);
+            case VoiceAction.SetEnd:
+                voice.End = ToVoiceFrame(command.AtSeconds, voice);
                 break;
-            case VoiceAction.Hold:
-                voice.IsHeld = true;
+            case VoiceAction.Pause:
+                voice.IsPaused = true;
                 break;
-            case VoiceAction.Release:
-                voice.IsHeld = false;
+            case VoiceAction.Resume:
+                voice.IsPaused = false;
                 break;
             case VoiceAction.Stop:
-                voice.IsHeld = false;
+                voice.IsPaused = false;
                 voice.FadeOut(now);
                 break;
         }
     }
 
     /// <summary>Converts a clock time to a voice's own count, which includes pauses if the voice ignores them.</summary>
-    private long FrameAt(double? seconds, Voice voice) => seconds is { } time
+    private long ToVoiceFrame(double? seconds, Voice voice) => seconds is { } time
         ? (long)Math.Round(time * SampleRate) + (voice.IgnoresPause ? pausedFrames : 0)
         : Voice.AtOnce;
 
-    private void MixChunk(int frames, bool isHeard)
+    private void MixChunk(int frames, bool hasOutput)
     {
-        bool pauses = isPaused;
-        Limit limit = heardCount > MostHeard ? FindLimit() : new Limit(Priorities, 0);
-        heardCount = 0;
-        Voice? before = null;
+        bool isPauseRequested = isPaused;
+        PriorityLimit limit = playingCount > MaxAudibleVoices ? FindPriorityLimit() : new PriorityLimit(PriorityCount, 0);
+        playingCount = 0;
+        Voice? previous = null;
         for (Voice? voice = first; voice != null;)
         {
             Voice? next = voice.Next;
-            if (IsStill(voice, pauses) || Play(voice, frames, isHeard, pauses, ref limit)) before = voice;
-            else TakeOut(voice, before);
+            if (IsIdle(voice, isPauseRequested) || Play(voice, frames, hasOutput, isPauseRequested, ref limit)) previous = voice;
+            else RemoveVoice(voice, previous);
             voice = next;
         }
-        ref long passing = ref pauses && isFrozen ? ref pausedFrames : ref clockFrame;
-        Volatile.Write(ref passing, passing + frames);
-        isFrozen = pauses;
+        ref long frameCounter = ref isPauseRequested && isFullyPaused ? ref pausedFrames : ref clockFrame;
+        Volatile.Write(ref frameCounter, frameCounter + frames);
+        isFullyPaused = isPauseRequested;
     }
 
-    private bool Play(Voice voice, int frames, bool isHeard, bool pauses, ref Limit limit)
+    private bool Play(Voice voice, int frames, bool hasOutput, bool isPauseRequested, ref PriorityLimit limit)
     {
         VoiceSettings settings = voice.Settings;
-        bool fades = voice.IsHeld || (pauses && !voice.IgnoresPause);
+        bool isMuted = voice.IsPaused || (isPauseRequested && !voice.IgnoresPause);
         if (voice.HasBegun)
         {
-            heardCount++;
-            fades |= limit.Mutes(PriorityOf(settings));
+            playingCount++;
+            isMuted |= limit.Mutes(PriorityOf(settings));
         }
-        Loudness loudness = fades ? Loudness.Silence : settings.Loudness * Volume;
-        return voice.Play(mix, isHeard, frames, voice.IgnoresPause ? DeviceFrame : clockFrame, settings, loudness);
+        Loudness loudness = isMuted ? Loudness.Silence : settings.Loudness * Volume;
+        return voice.Play(mix, hasOutput, frames, voice.IgnoresPause ? DeviceFrame : clockFrame, settings, loudness);
     }
 
-    private void TakeOut(Voice voice, Voice? before)
+    private void RemoveVoice(Voice voice, Voice? previous)
     {
-        if (before == null) first = voice.Next;
-        else before.Next = voice.Next;
-        if (last == voice) last = before;
+        if (previous == null) first = voice.Next;
+        else previous.Next = voice.Next;
+        if (last == voice) last = previous;
         voice.Finish();
-        finished.TryWrite(voice);
+        finishedVoices.TryWrite(voice);
     }
 
-    private bool IsStill(Voice voice, bool pauses) =>
-        (pauses && isFrozen && !voice.IgnoresPause) || (voice.IsHeld && (!voice.HasBegun || voice.IsSilent));
+    private bool IsIdle(Voice voice, bool isPauseRequested) =>
+        (isPauseRequested && isFullyPaused && !voice.IgnoresPause) || (voice.IsPaused && (!voice.HasBegun || voice.IsSilent));
 
-    private Limit FindLimit()
+    private PriorityLimit FindPriorityLimit()
     {
         Array.Clear(countByPriority);
         for (Voice? voice = first; voice != null; voice = voice.Next)
             if (voice.HasBegun) countByPriority[PriorityOf(voice.Settings)]++;
         int count = 0;
-        for (int priority = 0; priority < Priorities; priority++)
+        for (int priority = 0; priority < PriorityCount; priority++)
         {
             count += countByPriority[priority];
-            if (count > MostHeard) return new Limit(priority, count - MostHeard);
+            if (count > MaxAudibleVoices) return new PriorityLimit(priority, count - MaxAudibleVoices);
         }
-        return new Limit(Priorities, 0);
+        return new PriorityLimit(PriorityCount, 0);
     }
 
-    private static int PriorityOf(VoiceSettings settings) => Math.Clamp(settings.Priority, 0, Priorities - 1);
+    private static int PriorityOf(VoiceSettings settings) => Math.Clamp(settings.Priority, 0, PriorityCount - 1);
 
     /// <summary>
     /// Decides which sounds are muted: all that are less important than <c>Priority</c> and, of those with exactly this priority,
     /// the oldest <c>Surplus</c> ones.
     /// </summary>
-    private record struct Limit(int Priority, int Surplus)
+    private record struct PriorityLimit(int Priority, int MuteCount)
     {
-        public bool Mutes(int priority) => priority > Priority || (priority == Priority && Surplus-- > 0);
+        public bool Mutes(int priority) => priority > Priority || (priority == Priority && MuteCount-- > 0);
     }
 }

@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 internal sealed class MixBuffer
 {
     public const int Frames = Voice.FadeFrames;
-    private static readonly Sinc interpolation = new(taps: 16);
+    private static readonly SincInterpolator interpolation = new(taps: 16);
 
     public readonly float[] Left = new float[Frames], Right = new float[Frames];
     public readonly ClipReader Reader = new(interpolation, Frames);

@@ -3,8 +3,8 @@ namespace Tessaroon.Engine;
 internal enum VoiceAction
 {
     Begin,
-    MoveEnd,
-    Hold,
-    Release,
+    SetEnd,
+    Pause,
+    Resume,
     Stop,
 }

@@ -5,4 +5,4 @@ namespace Tessaroon.Engine;
 /// without one, it takes effect immediately. The command is ignored if the voice has been reused for another sound in the
 /// meantime.
 /// </summary>
-internal readonly record struct VoiceCommand(VoiceAction Action, Voice Voice, int Use, double? AtSeconds);
+internal readonly record struct VoiceCommand(VoiceAction Action, Voice Voice, int Generation, double? AtSeconds);

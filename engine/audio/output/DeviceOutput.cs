@@ -12,28 +12,28 @@ namespace Tessaroon.Engine.Sdl;
 /// </summary>
 internal sealed unsafe class DeviceOutput : IAudioOutput
 {
-    private const int LargestRequest = 4096;
+    private const int MaxRequestFrames = 4096;
     /// <summary>How long the game waits for a device to close. A working device only needs the time of a few buffers.</summary>
-    private const int MsToClose = 250;
+    private const int MaxCloseMs = 250;
 
     /// <summary>The thread that closes the previous device.</summary>
-    private static Thread? closer;
+    private static Thread? closingThread;
 
     private readonly AudioMixer mixer;
-    private readonly TimedOutput standIn;
+    private readonly TimedOutput fallback;
     private readonly SteadyClock clock = new();
-    private readonly float[] buffer = GC.AllocateArray<float>(2 * LargestRequest, pinned: true);
+    private readonly float[] buffer = GC.AllocateArray<float>(2 * MaxRequestFrames, pinned: true);
     private readonly GCHandle self;
     private readonly SDL_AudioStream* stream;
-    private DeviceWatch watch = new();
-    private bool isAsleep;
+    private DeviceMonitor monitor = new();
+    private bool isSuspended;
     private volatile bool isClosed;
-    private long moment;
+    private long frameTimestamp;
 
     private DeviceOutput(AudioMixer mixer, int bufferFrames)
     {
         this.mixer = mixer;
-        standIn = new TimedOutput(mixer);
+        fallback = new TimedOutput(mixer);
         self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioMixer.SampleRate };
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, bufferFrames.ToString());
@@ -41,29 +41,29 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     }
 
     /// <summary>Whether the previous device is still closing. Meanwhile, SDL can't open another one or be restarted.</summary>
-    public static bool IsClosing => closer is { IsAlive: true };
+    public static bool IsClosing => closingThread is { IsAlive: true };
 
     /// <summary>Null if no device can be opened.</summary>
     public static DeviceOutput? TryOpen(AudioMixer mixer, int bufferFrames)
     {
-        if (IsClosing || !DeviceLibrary.Begin()) return null;
+        if (IsClosing || !AudioSubsystem.Start()) return null;
         var output = new DeviceOutput(mixer, bufferFrames);
         if (output.stream != null && SDL_ResumeAudioStreamDevice(output.stream)) return output;
         output.Dispose();
         return null;
     }
 
-    public double SmoothClock => IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock : ClockNow - SecondsSinceMoment;
+    public double SmoothClock => IsStalled ? fallback.SmoothClock : mixer.IsFullyPaused ? mixer.Clock : DeviceClock - SecondsSinceFrame;
 
     public bool IsStalled { get; private set; }
 
-    public int GapCount => watch.GapCount;
+    public int DropoutCount => monitor.DropoutCount;
 
     /// <summary>Whether there were repeated dropouts.</summary>
-    public bool IsTorn => watch.IsTorn;
+    public bool HasRepeatedDropouts => monitor.HasRepeatedDropouts;
 
-    /// <inheritdoc cref="DeviceWatch.MissedSeconds"/>
-    public double MissedSeconds => watch.MissedSeconds;
+    /// <inheritdoc cref="DeviceMonitor.LongestDropoutSeconds"/>
+    public double LongestDropoutSeconds => monitor.LongestDropoutSeconds;
 
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
 
@@ -71,30 +71,30 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     /// The device's clock now, clamped to within a few buffers of the mixer's. The time since a press is subtracted only after
     /// clamping, because a press can be older than that after a long stall.
     /// </summary>
-    private double ClockNow =>
-        Math.Clamp(clock.Seconds - mixer.PausedSeconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
+    private double DeviceClock =>
+        Math.Clamp(clock.Seconds - mixer.PausedSeconds, mixer.Clock - monitor.BufferSeconds, mixer.Clock + 2 * monitor.BufferSeconds);
 
-    private double SecondsSinceMoment => moment == 0 ? 0 : Stopwatch.GetElapsedTime(moment).TotalSeconds;
+    private double SecondsSinceFrame => frameTimestamp == 0 ? 0 : Stopwatch.GetElapsedTime(frameTimestamp).TotalSeconds;
 
-    public void Advance(double realSeconds, long moment)
+    public void Advance(double realSeconds, long timestamp)
     {
-        this.moment = moment;
-        bool stalls = watch.HasStopped(realSeconds);
-        if (stalls != IsStalled)
+        this.frameTimestamp = timestamp;
+        bool isStalledNow = monitor.CheckForStall(realSeconds);
+        if (isStalledNow != IsStalled)
         {
-            IsStalled = stalls;
-            Log.Warning(stalls ? "The sound device has stopped; the game goes on without it" : "The sound device is back");
-            if (stalls) realSeconds += DeviceWatch.StallSeconds;
+            IsStalled = isStalledNow;
+            Log.Warning(isStalledNow ? "The sound device has stopped; the game goes on without it" : "The sound device is back");
+            if (isStalledNow) realSeconds += DeviceMonitor.StallSeconds;
         }
-        if (IsStalled) standIn.Advance(realSeconds);
+        if (IsStalled) fallback.Advance(realSeconds);
     }
 
-    public void Sleep(bool sleeps)
+    public void SetSuspended(bool suspended)
     {
-        if (sleeps == isAsleep) return;
-        isAsleep = sleeps;
-        watch = new DeviceWatch();
-        if (sleeps) SDL_PauseAudioStreamDevice(stream);
+        if (suspended == isSuspended) return;
+        isSuspended = suspended;
+        monitor = new DeviceMonitor();
+        if (suspended) SDL_PauseAudioStreamDevice(stream);
         else SDL_ResumeAudioStreamDevice(stream);
     }
 
@@ -105,9 +105,9 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     public void Dispose()
     {
         isClosed = true;
-        closer = new Thread(Close) { IsBackground = true };
-        closer.Start();
-        closer.Join(MsToClose);
+        closingThread = new Thread(Close) { IsBackground = true };
+        closingThread.Start();
+        closingThread.Join(MaxCloseMs);
     }
 
     private void Close()
@@ -124,14 +124,14 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     {
         // If the device resumes later, another output is using the mixer by then.
         if (isClosed) return;
-        watch.Note(frames, mixer.IsHeard);
-        for (int left = frames; left > 0; left -= LargestRequest)
+        monitor.RecordRequest(frames, mixer.IsPlaying);
+        for (int framesLeft = frames; framesLeft > 0; framesLeft -= MaxRequestFrames)
         {
-            int count = Math.Min(left, LargestRequest);
+            int count = Math.Min(framesLeft, MaxRequestFrames);
             mixer.Render(buffer.AsSpan(0, 2 * count), count);
             fixed (float* samples = buffer) SDL_PutAudioStreamData(into, (IntPtr)samples, count * 2 * sizeof(float));
         }
         // Include pauses, because the device plays on during them. So the clock is still in step afterwards.
-        clock.Step(mixer.Clock + mixer.PausedSeconds);
+        clock.SyncTo(mixer.Clock + mixer.PausedSeconds);
     }
 }

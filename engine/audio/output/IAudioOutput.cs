@@ -7,9 +7,9 @@ internal interface IAudioOutput : IDisposable
     double SmoothClock { get; }
 
     /// <summary>Called once per frame, with the time since the last one.</summary>
-    /// <param name="moment">See <see cref="GameLoop.RunFrame"/>.</param>
-    void Advance(double realSeconds, long moment);
+    /// <param name="timestamp">See <see cref="GameLoop.RunFrame"/>.</param>
+    void Advance(double realSeconds, long timestamp);
 
     /// <summary>Pauses the sound while the program sleeps in the background.</summary>
-    void Sleep(bool sleeps);
+    void SetSuspended(bool suspended);
 }

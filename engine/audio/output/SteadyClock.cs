@@ -13,21 +13,21 @@ internal sealed class SteadyClock
     /// Fraction of the error that is corrected in each step. A smaller one makes the clock smoother, a larger one brings it in
     /// step sooner.
     /// </summary>
-    private const double Pull = 0.05;
+    private const double CorrectionFraction = 0.05;
     /// <summary>Larger errors are not jitter, but a pause or a stall.</summary>
-    private const double JumpSeconds = 0.05;
+    private const double MaxJitterSeconds = 0.05;
 
-    private double zero = double.NaN;
-    private long publishedZero;
+    private double zeroTimestamp = double.NaN;
+    private long publishedZeroTimestamp;
 
-    public double Seconds => (Stopwatch.GetTimestamp() - Volatile.Read(ref publishedZero)) / (double)Stopwatch.Frequency;
+    public double Seconds => (Stopwatch.GetTimestamp() - Volatile.Read(ref publishedZeroTimestamp)) / (double)Stopwatch.Frequency;
 
     /// <summary>Called on the output's thread, whenever the device's clock has advanced.</summary>
-    public void Step(double clockSeconds)
+    public void SyncTo(double clockSeconds)
     {
-        double error = Stopwatch.GetTimestamp() - clockSeconds * Stopwatch.Frequency - zero;
-        zero = Math.Abs(error) < JumpSeconds * Stopwatch.Frequency ? zero + Pull * error : zero + error;
-        if (double.IsNaN(zero)) zero = Stopwatch.GetTimestamp() - clockSeconds * Stopwatch.Frequency;
-        Volatile.Write(ref publishedZero, (long)zero);
+        double error = Stopwatch.GetTimestamp() - clockSeconds * Stopwatch.Frequency - zeroTimestamp;
+        zeroTimestamp = Math.Abs(error) < MaxJitterSeconds * Stopwatch.Frequency ? zeroTimestamp + CorrectionFraction * error : zeroTimestamp + error;
+        if (double.IsNaN(zeroTimestamp)) zeroTimestamp = Stopwatch.GetTimestamp() - clockSeconds * Stopwatch.Frequency;
+        Volatile.Write(ref publishedZeroTimestamp, (long)zeroTimestamp);
     }
 }

@@ -24,27 +24,27 @@ public class Camera : Component
     public RenderTexture? Target { get; set; }
 
     public float Aspect => Target != null ? (float)Target.Width / Target.Height : Window.Aspect;
-    public Vector2 PixelSize =>
+    public Vector2 SizeInPixels =>
         Target != null ? new Vector2(Target.Width, Target.Height) : new Vector2(Window.Width, Window.Height);
 
     public bool HasPerspective => FocusDistance > 0;
     /// <summary>With perspective, anything nearer than this is cut off.</summary>
-    internal float NearestDistance => 0.01f * FocusDistance;
+    internal float NearPlaneDistance => 0.01f * FocusDistance;
 
     /// <summary>Half the width and height of the view; with perspective, at <see cref="FocusDistance"/>.</summary>
     public Vector2 HalfView => new(Size * Aspect, Size);
 
     /// <summary>The axis-aligned box around the view of a camera without perspective.</summary>
-    internal (Vector2 Min, Vector2 Max) SeenBox
+    internal (Vector2 Min, Vector2 Max) VisibleRect
     {
         get
         {
-            Matrix4x4 place = ViewToWorld;
-            Vector2 half = Vector2.Abs(HalfView), centre = new(place.M41, place.M42);
-            var reach = new Vector2(
-                MathF.Abs(place.M11) * half.X + MathF.Abs(place.M21) * half.Y,
-                MathF.Abs(place.M12) * half.X + MathF.Abs(place.M22) * half.Y);
-            return (centre - reach, centre + reach);
+            Matrix4x4 viewToWorld = ViewToWorld;
+            Vector2 half = Vector2.Abs(HalfView), centre = new(viewToWorld.M41, viewToWorld.M42);
+            var halfSize = new Vector2(
+                MathF.Abs(viewToWorld.M11) * half.X + MathF.Abs(viewToWorld.M21) * half.Y,
+                MathF.Abs(viewToWorld.M12) * half.X + MathF.Abs(viewToWorld.M22) * half.Y);
+            return (centre - halfSize, centre + halfSize);
         }
     }
 
@@ -55,34 +55,34 @@ public class Camera : Component
     /// <summary>World position at a pixel of the camera's picture; with perspective, at <see cref="FocusDistance"/>.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel)
     {
-        Vector2 share = pixel / PixelSize * 2 - Vector2.One;
-        return Vector3.Transform(new Vector3(share * HalfView, FocusDistance), ViewToWorld);
+        Vector2 normalized = pixel / SizeInPixels * 2 - Vector2.One;
+        return Vector3.Transform(new Vector3(normalized * HalfView, FocusDistance), ViewToWorld);
     }
 
     /// <summary>Whether the camera draws to the screen, or into a texture of the window's size.</summary>
-    internal bool FillsWindow => PixelSize == new Vector2(Window.Width, Window.Height);
+    internal bool FillsWindow => SizeInPixels == new Vector2(Window.Width, Window.Height);
 
     /// <summary>The world position at a pixel of the window, whatever the size of the camera's picture.</summary>
-    internal Vector3 WindowToWorld(Vector2 pixel) => ScreenToWorld(pixel * PixelSize / new Vector2(Window.Width, Window.Height));
+    internal Vector3 WindowToWorld(Vector2 pixel) => ScreenToWorld(pixel * SizeInPixels / new Vector2(Window.Width, Window.Height));
 
     /// <summary>The world position at a pixel of the window; with perspective, on the plane of the given thing.</summary>
-    internal Vector3 WindowToWorld(Vector2 pixel, Transform thing)
+    internal Vector3 WindowToWorld(Vector2 pixel, Transform target)
     {
-        Vector3 place = WindowToWorld(pixel);
-        if (!HasPerspective) return place;
-        Vector3 eye = Transform.Position, way = place - eye, across = Vector3.Transform(Vector3.UnitZ, thing.Rotation);
-        float slope = Vector3.Dot(way, across);
-        return slope == 0 ? place : eye + way * (Vector3.Dot(thing.Position - eye, across) / slope);
+        Vector3 position = WindowToWorld(pixel);
+        if (!HasPerspective) return position;
+        Vector3 eye = Transform.Position, ray = position - eye, normal = Vector3.Transform(Vector3.UnitZ, target.Rotation);
+        float slope = Vector3.Dot(ray, normal);
+        return slope == 0 ? position : eye + ray * (Vector3.Dot(target.Position - eye, normal) / slope);
     }
 
     /// <summary>
     /// How many times smaller things look at a position than at <see cref="FocusDistance"/>; 1 without perspective.
     /// </summary>
-    internal float WidthAt(Vector3 place)
+    internal float ShrinkFactorAt(Vector3 position)
     {
         if (!HasPerspective) return 1;
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, Transform.Rotation);
-        return Vector3.Dot(place - Transform.Position, forward) / FocusDistance;
+        return Vector3.Dot(position - Transform.Position, forward) / FocusDistance;
     }
 
     /// <summary>The pixel at which the camera shows a point of the world now, counted from the lower left corner.</summary>
@@ -90,8 +90,8 @@ public class Camera : Component
     {
         Matrix4x4.Invert(ViewToWorld, out Matrix4x4 worldToView);
         Vector3 local = Vector3.Transform(point, worldToView);
-        return (new Vector2(local.X, local.Y) / (HalfView * WidthAt(point)) + Vector2.One) / 2 * PixelSize;
+        return (new Vector2(local.X, local.Y) / (HalfView * ShrinkFactorAt(point)) + Vector2.One) / 2 * SizeInPixels;
     }
 
-    internal override void AwakeChanged() => Sight.Track(this, IsAwake);
+    internal override void AwakeChanged() => Visibility.Track(this, IsAwake);
 }

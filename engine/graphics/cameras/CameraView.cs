@@ -7,7 +7,7 @@ internal sealed class CameraView(Camera camera)
 {
     private Renderer[] renderers = [];
     private int count;
-    private (Matrix4x4 Place, Vector2 HalfView, float FocusDistance, int LayerMask) lastLook;
+    private (Matrix4x4 LocalToWorld, Vector2 HalfView, float FocusDistance, int LayerMask) lastState;
     private int tableRevision = -1;
 
     public Camera Camera { get; } = camera;
@@ -16,16 +16,16 @@ internal sealed class CameraView(Camera camera)
     /// <summary>Updates the list. Returns whether its renderers or their order may have changed.</summary>
     public bool Refresh(RendererTable table)
     {
-        (Matrix4x4, Vector2, float, int) look =
+        (Matrix4x4, Vector2, float, int) state =
             (Camera.Transform.LocalToWorld, Camera.HalfView, Camera.FocusDistance, Camera.LayerMask);
-        if (tableRevision == table.Revision && look == lastLook) return false;
+        if (tableRevision == table.Revision && state == lastState) return false;
         tableRevision = table.Revision;
-        lastLook = look;
-        int countBefore = count;
-        (count, bool isOther) =
-            Camera.HasPerspective ? table.CollectInDepth(Camera, ref renderers) : table.Collect(Camera, ref renderers);
+        lastState = state;
+        int previousCount = count;
+        (count, bool hasChanged) =
+            Camera.HasPerspective ? table.CollectWithPerspective(Camera, ref renderers) : table.Collect(Camera, ref renderers);
         // Don't keep renderers alive that have left the view.
-        if (count < countBefore && countBefore <= renderers.Length) Array.Clear(renderers, count, countBefore - count);
-        return isOther || count != countBefore;
+        if (count < previousCount && previousCount <= renderers.Length) Array.Clear(renderers, count, previousCount - count);
+        return hasChanged || count != previousCount;
     }
 }

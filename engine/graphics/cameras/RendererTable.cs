@@ -19,11 +19,11 @@ internal sealed class RendererTable : IComparer<int>
     private int[] order = new int[256];
     private int orderCount;
     private int slotCount;
-    private int queueRevision, boundsRevision;
+    private int queueRevision, sharedBoundsRevision;
     private readonly Stack<int> freeSlots = [];
-    private readonly List<int> leaving = [], arriving = [];
+    private readonly List<int> removedSlots = [], slotsToInsert = [];
     private readonly List<Renderer> changed = [];
-    private readonly List<Renderer> restless = [];
+    private readonly List<Renderer> polledRenderers = [];
 
     /// <summary>Increases when a camera may see something different than before.</summary>
     public int Revision { get; private set; }
@@ -36,10 +36,10 @@ internal sealed class RendererTable : IComparer<int>
         renderer.Slot = slot;
         keys[slot] = default;
         isOutOfOrder[slot] = false;
-        if (renderer.IsRestless)
+        if (renderer.NeedsPolling)
         {
-            renderer.RestlessPlace = restless.Count;
-            restless.Add(renderer);
+            renderer.PolledIndex = polledRenderers.Count;
+            polledRenderers.Add(renderer);
         }
         MarkChanged(renderer);
     }
@@ -52,13 +52,13 @@ internal sealed class RendererTable : IComparer<int>
         if (slot < 0 || renderers[slot] != renderer) return;
         renderers[slot] = null;
         isOutOfOrder[slot] = true;
-        leaving.Add(slot);
-        if (!renderer.IsRestless) return;
+        removedSlots.Add(slot);
+        if (!renderer.NeedsPolling) return;
         // Fill the gap in the list with its last renderer instead of shifting the others: the order doesn't matter, and thousands
         // may be removed at once.
-        Renderer last = restless[^1];
-        (restless[renderer.RestlessPlace], last.RestlessPlace) = (last, renderer.RestlessPlace);
-        restless.RemoveAt(restless.Count - 1);
+        Renderer last = polledRenderers[^1];
+        (polledRenderers[renderer.PolledIndex], last.PolledIndex) = (last, renderer.PolledIndex);
+        polledRenderers.RemoveAt(polledRenderers.Count - 1);
     }
 
     public void MarkChanged(Renderer renderer)
@@ -71,62 +71,62 @@ internal sealed class RendererTable : IComparer<int>
     /// <summary>Applies everything that has changed since the last call.</summary>
     public void Refresh()
     {
-        foreach (Renderer renderer in restless) MarkChanged(renderer);
-        MarkUsersOfChangedParts();
+        foreach (Renderer renderer in polledRenderers) MarkChanged(renderer);
+        MarkUsersOfChangedAssets();
         foreach (Renderer renderer in changed)
         {
             renderer.IsMarkedChanged = false;
             if (renderer.Slot >= 0) Refresh(renderer, renderer.Slot);
         }
         changed.Clear();
-        if (leaving.Count + arriving.Count > 0) Reorder();
+        if (removedSlots.Count + slotsToInsert.Count > 0) Reorder();
     }
 
     /// <summary>Collects what a camera sees, in drawing order, and tells whether an entry of the results has changed.</summary>
-    public (int Count, bool IsOther) Collect(Camera camera, ref Renderer[] results)
+    public (int Count, bool HasChanged) Collect(Camera camera, ref Renderer[] results)
     {
-        (Vector2 min, Vector2 max) = camera.SeenBox;
+        (Vector2 min, Vector2 max) = camera.VisibleRect;
         int layerMask = camera.LayerMask;
         Vector128<float> view = Vector128.Create(max.X, max.Y, -min.X, -min.Y);
         if (results.Length < orderCount) results = new Renderer[order.Length];
         int count = 0;
-        bool isOther = false;
+        bool hasChanged = false;
         for (int i = 0; i < orderCount; i++)
         {
             int slot = order[i];
             if ((layerBits[slot] & layerMask) != 0 && Vector128.LessThanOrEqualAll(boxes[slot], view))
-                isOther |= Put(renderers[slot]!, results, count++);
+                hasChanged |= SetResult(renderers[slot]!, results, count++);
         }
-        return (count, isOther);
+        return (count, hasChanged);
     }
 
     /// <summary>Like <see cref="Collect"/>, for a camera with perspective, whose view widens with the distance.</summary>
-    public (int Count, bool IsOther) CollectInDepth(Camera camera, ref Renderer[] results)
+    public (int Count, bool HasChanged) CollectWithPerspective(Camera camera, ref Renderer[] results)
     {
         Matrix4x4.Invert(camera.ViewToWorld, out Matrix4x4 toView);
-        Vector2 widening = camera.HalfView / camera.FocusDistance;
-        float nearest = camera.NearestDistance;
+        Vector2 viewSlope = camera.HalfView / camera.FocusDistance;
+        float nearDistance = camera.NearPlaneDistance;
         int layerMask = camera.LayerMask;
         if (results.Length < orderCount) results = new Renderer[order.Length];
         int count = 0;
-        bool isOther = false;
+        bool hasChanged = false;
         for (int i = 0; i < orderCount; i++)
         {
             int slot = order[i];
             if ((layerBits[slot] & layerMask) == 0) continue;
             Renderer renderer = renderers[slot]!;
-            Bounds box = renderer.Bounds.MovedBy(toView);
-            Vector2 reach = widening * box.Max.Z;
-            if (box.Max.Z >= nearest && box.Overlaps(new Bounds(new Vector3(-reach, 0), new Vector3(reach, 0))))
-                isOther |= Put(renderer, results, count++);
+            Bounds box = renderer.Bounds.TransformedBy(toView);
+            Vector2 halfSize = viewSlope * box.Max.Z;
+            if (box.Max.Z >= nearDistance && box.OverlapsXY(new Bounds(new Vector3(-halfSize, 0), new Vector3(halfSize, 0))))
+                hasChanged |= SetResult(renderer, results, count++);
         }
-        return (count, isOther);
+        return (count, hasChanged);
     }
 
-    private static bool Put(Renderer renderer, Renderer[] results, int place)
+    private static bool SetResult(Renderer renderer, Renderer[] results, int index)
     {
-        if (results[place] == renderer) return false;
-        results[place] = renderer;
+        if (results[index] == renderer) return false;
+        results[index] = renderer;
         return true;
     }
 
@@ -136,15 +136,15 @@ internal sealed class RendererTable : IComparer<int>
     /// Marks renderers whose mesh has new bounds, or whose material has a new queue. Shared meshes and materials don't know their
     /// users, so all renderers are checked; such changes are rare.
     /// </summary>
-    private void MarkUsersOfChangedParts()
+    private void MarkUsersOfChangedAssets()
     {
-        if (queueRevision == Material.QueueRevision && boundsRevision == Mesh.BoundsRevision) return;
+        if (queueRevision == Material.QueueRevision && sharedBoundsRevision == Mesh.SharedBoundsRevision) return;
         queueRevision = Material.QueueRevision;
-        boundsRevision = Mesh.BoundsRevision;
+        sharedBoundsRevision = Mesh.SharedBoundsRevision;
         for (int i = 0; i < slotCount; i++)
         {
-            if (renderers[i] is not { } renderer || renderer.PartsVersion == renderer.LastPartsVersion) continue;
-            renderer.LastPartsVersion = renderer.PartsVersion;
+            if (renderers[i] is not { } renderer || renderer.AssetVersion == renderer.LastAssetVersion) continue;
+            renderer.LastAssetVersion = renderer.AssetVersion;
             MarkChanged(renderer);
         }
     }
@@ -156,12 +156,12 @@ internal sealed class RendererTable : IComparer<int>
         Bounds bounds = renderer.Bounds;
         Vector128<float> box = Vector128.Create(bounds.Min.X, bounds.Min.Y, -bounds.Max.X, -bounds.Max.Y);
         int layerBit = renderer.IsSeenByCameras ? 1 << renderer.Object.Layer : 0;
-        (ulong, ulong) key = KeyOf(renderer, z);
+        (ulong, ulong) key = SortingKeyOf(renderer, z);
         if (key != keys[slot])
         {
             isOutOfOrder[slot] = true;
             keys[slot] = key;
-            arriving.Add(slot);
+            slotsToInsert.Add(slot);
         }
         else if (box == boxes[slot] && layerBit == layerBits[slot]) return;
         boxes[slot] = box;
@@ -170,12 +170,12 @@ internal sealed class RendererTable : IComparer<int>
     }
 
     /// <summary>The sorting key: layer, order and queue, then depth (farther first) and age (older first).</summary>
-    private static (ulong, ulong) KeyOf(Renderer renderer, float z)
+    private static (ulong, ulong) SortingKeyOf(Renderer renderer, float z)
     {
-        ulong layer = (ulong)(ushort)renderer.SortingLayer, place = (uint)renderer.SortingOrder ^ 0x8000_0000u;
+        ulong layer = (ulong)(ushort)renderer.SortingLayer, sortingOrder = (uint)renderer.SortingOrder ^ 0x8000_0000u;
         uint bits = BitConverter.SingleToUInt32Bits(-z + 0f);
         uint nearness = (bits & 0x8000_0000u) != 0 ? ~bits : bits | 0x8000_0000u;
-        return (layer << 48 | place << 16 | (ushort)renderer.RenderQueue, (ulong)nearness << 32 | (uint)renderer.Id);
+        return (layer << 48 | sortingOrder << 16 | (ushort)renderer.RenderQueue, (ulong)nearness << 32 | (uint)renderer.Id);
     }
 
     /// <summary>
@@ -184,23 +184,23 @@ internal sealed class RendererTable : IComparer<int>
     /// </summary>
     private void Reorder()
     {
-        int kept = KeepInOrder();
-        arriving.RemoveAll(slot => !isOutOfOrder[slot]);
-        foreach (int slot in leaving) freeSlots.Push(slot);
-        leaving.Clear();
-        arriving.Sort(this);
-        orderCount = kept + arriving.Count;
+        int kept = RemoveOutdated();
+        slotsToInsert.RemoveAll(slot => !isOutOfOrder[slot]);
+        foreach (int slot in removedSlots) freeSlots.Push(slot);
+        removedSlots.Clear();
+        slotsToInsert.Sort(this);
+        orderCount = kept + slotsToInsert.Count;
         int end = kept;
-        for (int i = arriving.Count - 1; i >= 0; i--)
+        for (int i = slotsToInsert.Count - 1; i >= 0; i--)
         {
-            int slot = arriving[i];
+            int slot = slotsToInsert[i];
             isOutOfOrder[slot] = false;
-            int at = ~Array.BinarySearch(order, 0, end, slot, this);
-            Array.Copy(order, at, order, at + i + 1, end - at);
-            order[at + i] = slot;
-            end = at;
+            int index = ~Array.BinarySearch(order, 0, end, slot, this);
+            Array.Copy(order, index, order, index + i + 1, end - index);
+            order[index + i] = slot;
+            end = index;
         }
-        arriving.Clear();
+        slotsToInsert.Clear();
         Revision++;
     }
 
@@ -208,7 +208,7 @@ internal sealed class RendererTable : IComparer<int>
     /// Removes outdated entries from the order and returns how many are left. An entry with a new key stays if it still fits
     /// between its neighbours: half a long path may get new keys at once without changing its order.
     /// </summary>
-    private int KeepInOrder()
+    private int RemoveOutdated()
     {
         int kept = 0, next = 0;
         for (int i = 0; i < orderCount; i++)

@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class Material(Shader shader) : ICopiedWithOwner
 {
-    private MaterialValues? packed;
+    private MaterialValues? packedValues;
     /// <summary>Negative to use the shader's own.</summary>
     private int renderQueue = -1;
     private Shader shader = shader;
@@ -35,7 +35,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     /// </summary>
     public int RenderQueue
     {
-        get => renderQueue >= 0 ? renderQueue : Shader.Text.Queue;
+        get => renderQueue >= 0 ? renderQueue : Shader.Source.Queue;
         set
         {
             if (renderQueue == value) return;
@@ -51,13 +51,13 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     internal int Revision { get; private set; }
 
     /// <summary>The values in the form that the drawing device needs, updated only after a change.</summary>
-    internal MaterialValues Packed
+    internal MaterialValues PackedValues
     {
         get
         {
-            packed ??= new MaterialValues();
-            if (!packed.IsOf(this)) packed.Fill(this);
-            return packed;
+            packedValues ??= new MaterialValues();
+            if (!packedValues.IsUpToDate(this)) packedValues.CopyFrom(this);
+            return packedValues;
         }
     }
 
@@ -68,15 +68,15 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     public Vector4 GetVector(int id) => Find(id) ?? DefaultOf(id) ?? default;
     public Texture? GetTexture(int id)
     {
-        foreach ((int known, Texture? texture) in textures)
-            if (known == id) return texture;
+        foreach ((int entryId, Texture? texture) in textures)
+            if (entryId == id) return texture;
         return null;
     }
 
     /// <summary>Whether the shader declares the property, or a value or texture was set for it.</summary>
     public bool Has(int id) =>
         Find(id) != null || DefaultOf(id) != null || Array.Exists(textures, entry => entry.Id == id)
-        || Shader.Text.Textures.Any(entry => entry.Id == id);
+        || Shader.Source.Textures.Any(entry => entry.Id == id);
 
     public void SetFloat(int id, float value) => SetVector(id, new Vector4(value, 0, 0, 0));
     public void SetInt(int id, int value) => SetFloat(id, value);
@@ -140,7 +140,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     private Vector4? DefaultOf(int id)
     {
-        IReadOnlyList<ShaderProperty> properties = Shader.Text.Properties;
+        IReadOnlyList<ShaderProperty> properties = Shader.Source.Properties;
         for (int i = 0; i < properties.Count; i++)
             if (properties[i].Id == id) return properties[i].Default;
         return null;

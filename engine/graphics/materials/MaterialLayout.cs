@@ -7,7 +7,7 @@ namespace Tessaroon.Engine;
 internal sealed class MaterialLayout
 {
     private readonly int[] ids;
-    private readonly Dictionary<int, MaterialLayout> extended = [];
+    private readonly Dictionary<int, MaterialLayout> extensions = [];
 
     private MaterialLayout(int[] ids) => this.ids = ids;
 
@@ -22,7 +22,7 @@ internal sealed class MaterialLayout
     /// <summary>The layout with one more value at its end.</summary>
     public MaterialLayout With(int id)
     {
-        lock (extended)
-            return extended.TryGetValue(id, out MaterialLayout? known) ? known : extended[id] = new MaterialLayout([.. ids, id]);
+        lock (extensions)
+            return extensions.TryGetValue(id, out MaterialLayout? cached) ? cached : extensions[id] = new MaterialLayout([.. ids, id]);
     }
 }

@@ -4,12 +4,12 @@ namespace Tessaroon.Engine;
 
 /// <summary>A value that a shader takes from its material.</summary>
 /// <param name="Type">As written in the shader: float, int, vec2, vec4 or color.</param>
-/// <param name="Place">Index of its first number among the shader's packed values.</param>
+/// <param name="Offset">Index of its first number among the shader's packed values.</param>
 /// <param name="Range">The range that the editor offers; the shader accepts other values too.</param>
 public readonly record struct ShaderProperty(
-    string Type, string Name, int Id, Vector4 Default, int Place, (float Min, float Max)? Range = null)
+    string Type, string Name, int Id, Vector4 Default, int Offset, (float Min, float Max)? Range = null)
 {
-    public int Length => LengthOf(Type);
+    public int FloatCount => FloatCountOf(Type);
 
     public Type ValueType => Type switch
     {
@@ -20,6 +20,6 @@ public readonly record struct ShaderProperty(
         _ => typeof(Vector4),
     };
 
-    internal static int LengthOf(string type) =>
+    internal static int FloatCountOf(string type) =>
         type switch { "float" or "int" => 1, "vec2" => 2, "vec4" or "color" => 4, _ => 0 };
 }

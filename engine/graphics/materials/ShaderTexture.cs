@@ -6,5 +6,5 @@ namespace Tessaroon.Engine;
 internal readonly record struct ShaderTexture(string Name, int Id, string Default, bool IsRepeated)
 {
     /// <summary>Whether the texture is the picture drawn so far.</summary>
-    public bool IsBehind => Default == "behind";
+    public bool IsBackground => Default == "behind";
 }

@@ -10,12 +10,12 @@ internal sealed record SharedValues(MaterialLayout Layout, Vector4[] Values)
     /// <summary>A copy with further values, which replace those of the same property.</summary>
     public SharedValues With(MaterialLayout layout, Vector4[] values)
     {
-        MaterialLayout all = Layout;
+        MaterialLayout combined = Layout;
         foreach (int id in layout.Ids)
-            if (all.IndexOf(id) < 0) all = all.With(id);
-        var result = new Vector4[all.Count];
+            if (combined.IndexOf(id) < 0) combined = combined.With(id);
+        var result = new Vector4[combined.Count];
         Values.CopyTo(result, 0);
-        for (int i = 0; i < layout.Count; i++) result[all.IndexOf(layout.Ids[i])] = values[i];
-        return new SharedValues(all, result);
+        for (int i = 0; i < layout.Count; i++) result[combined.IndexOf(layout.Ids[i])] = values[i];
+        return new SharedValues(combined, result);
     }
 }

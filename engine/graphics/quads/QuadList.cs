@@ -20,14 +20,14 @@ internal sealed class QuadList
     public Span<QuadVertex> Add(Texture? texture, Material? material = null)
     {
         if (4 * (QuadCount + 1) > vertices.Length) Array.Resize(ref vertices, 2 * vertices.Length);
-        Extend(texture, material);
+        AddToRun(texture, material);
         return vertices.AsSpan(4 * QuadCount++, 4);
     }
 
-    public Span<QuadVertex> Quad(int index) => vertices.AsSpan(4 * index, 4);
+    public Span<QuadVertex> GetQuad(int index) => vertices.AsSpan(4 * index, 4);
 
     /// <summary>Adds a quad with the texture and material of an existing one.</summary>
-    public Span<QuadVertex> AddLike(int index)
+    public Span<QuadVertex> AddWithMaterialOf(int index)
     {
         int run = runs.Count - 1;
         while (runs[run].FirstQuad > index) run--;
@@ -35,7 +35,7 @@ internal sealed class QuadList
     }
 
     /// <summary>Ends the current draw call, because something else may be drawn before the next quads.</summary>
-    public void BeginRun() => isRunOver = true;
+    public void EndRun() => isRunOver = true;
 
     public void Clear()
     {
@@ -47,7 +47,7 @@ internal sealed class QuadList
     /// Adds a quad to the current run if texture and material are the same. A quad without a texture fits any texture, so plain
     /// boxes don't split the text around them.
     /// </summary>
-    private void Extend(Texture? texture, Material? material)
+    private void AddToRun(Texture? texture, Material? material)
     {
         if (runs.Count > 0 && !isRunOver && runs[^1] is var last && last.Material == material
             && (texture == null || last.Texture == null || last.Texture == texture))

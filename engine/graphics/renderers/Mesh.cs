@@ -20,9 +20,9 @@ public sealed class Mesh(string name = "") : EngineObject
     /// <summary>
     /// The mesh's only renderer. Set this if the bounds change often: otherwise, all renderers are checked after each change.
     /// </summary>
-    public MeshRenderer? OnlyUser { get; init; }
+    public MeshRenderer? OnlyRenderer { get; init; }
 
-    /// <summary>Set these if the shader moves the vertices; otherwise <see cref="FitBounds"/> can calculate them.</summary>
+    /// <summary>Set these if the shader moves the vertices; otherwise <see cref="RecalculateBounds"/> can calculate them.</summary>
     public Bounds Bounds
     {
         get => bounds;
@@ -31,19 +31,19 @@ public sealed class Mesh(string name = "") : EngineObject
             if (bounds == value) return;
             bounds = value;
             BoundsVersion++;
-            if (OnlyUser != null) Sight.MarkChanged(OnlyUser);
-            else BoundsRevision++;
+            if (OnlyRenderer != null) Visibility.MarkChanged(OnlyRenderer);
+            else SharedBoundsRevision++;
         }
     }
 
     internal int BoundsVersion { get; private set; }
-    /// <summary>Changes with the bounds of any mesh that has no <see cref="OnlyUser"/>.</summary>
-    internal static int BoundsRevision { get; private set; }
+    /// <summary>Changes with the bounds of any mesh that has no <see cref="OnlyRenderer"/>.</summary>
+    internal static int SharedBoundsRevision { get; private set; }
     internal int Revision { get; private set; }
 
     public void Upload() => Revision++;
 
-    public void FitBounds()
+    public void RecalculateBounds()
     {
         if (Positions.Length == 0)
         {

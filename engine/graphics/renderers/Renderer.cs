@@ -14,16 +14,16 @@ public abstract class Renderer : Component
     /// <summary>Index in the <see cref="RendererTable"/>; -1 before the renderer is added and after it is removed.</summary>
     [NotCopied] internal int Slot = -1;
     /// <summary>Index in the table's list of renderers that are checked every frame.</summary>
-    [NotCopied] internal int RestlessPlace;
+    [NotCopied] internal int PolledIndex;
     [NotCopied] internal bool IsMarkedChanged;
-    [NotCopied] internal int LastLook;
-    [NotCopied] internal int LastPartsVersion;
+    [NotCopied] internal int LastVisibleUpdate;
+    [NotCopied] internal int LastAssetVersion;
     /// <summary>The next renderer on the same object. The transform notifies all of them when it moves.</summary>
     [NotCopied] internal Renderer? NextOnObject;
 
-    public int SortingLayer { get => sortingLayer; set => Change(ref sortingLayer, value); }
-    public int SortingOrder { get => sortingOrder; set => Change(ref sortingOrder, value); }
-    public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.Of(value); }
+    public int SortingLayer { get => sortingLayer; set => SetField(ref sortingLayer, value); }
+    public int SortingOrder { get => sortingOrder; set => SetField(ref sortingOrder, value); }
+    public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.IndexOf(value); }
 
     /// <summary>
     /// Whether the pointer can hit this renderer, as it hits the interface. The <see cref="IPointerTarget"/>s on its object and
@@ -51,54 +51,54 @@ public abstract class Renderer : Component
         {
             sharedMaterial = value;
             material = null;
-            Sight.MarkChanged(this);
+            Visibility.MarkChanged(this);
         }
     }
 
     /// <summary>A copy of the material for this renderer alone, created on first use.</summary>
     public Material Material
     {
-        get => material ??= (sharedMaterial ?? UsualMaterial).Clone();
+        get => material ??= (sharedMaterial ?? DefaultMaterial).Clone();
         set
         {
             material = value;
-            Sight.MarkChanged(this);
+            Visibility.MarkChanged(this);
         }
     }
 
-    internal Material DrawnMaterial => material ?? sharedMaterial ?? UsualMaterial;
+    internal Material DrawnMaterial => material ?? sharedMaterial ?? DefaultMaterial;
     internal int RenderQueue => DrawnMaterial.RenderQueue;
     /// <summary>Changes when a shared mesh or material does in a way that affects the bounds or the drawing order.</summary>
-    internal virtual int PartsVersion => RenderQueue;
+    internal virtual int AssetVersion => RenderQueue;
 
     /// <summary>False for canvases on the screen, which <see cref="Interface.WriteQuads"/> draws over everything.</summary>
     internal virtual bool IsSeenByCameras => true;
 
     /// <summary>Whether the bounds may change without notice, so that they are checked every frame.</summary>
-    internal virtual bool IsRestless => false;
+    internal virtual bool NeedsPolling => false;
 
     /// <summary>The bounding box in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    protected abstract Material UsualMaterial { get; }
+    protected abstract Material DefaultMaterial { get; }
 
     /// <summary>Whether a position in the world is on what is drawn; by default, whether it is in the bounding box.</summary>
-    internal virtual bool IsHit(Vector3 place)
+    internal virtual bool IsHit(Vector3 position)
     {
         Bounds box = Bounds;
-        return place.X >= box.Min.X && place.Y >= box.Min.Y && place.X < box.Max.X && place.Y < box.Max.Y;
+        return position.X >= box.Min.X && position.Y >= box.Min.Y && position.X < box.Max.X && position.Y < box.Max.Y;
     }
 
     internal override void AwakeChanged()
     {
         Transform.Track(this, IsAwake);
-        Sight.Track(this, IsAwake);
+        Visibility.Track(this, IsAwake);
     }
 
-    private protected void Change<T>(ref T field, T value)
+    private protected void SetField<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        Sight.MarkChanged(this);
+        Visibility.MarkChanged(this);
     }
 }

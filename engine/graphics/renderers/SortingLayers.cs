@@ -10,7 +10,7 @@ public static class SortingLayers
     /// <summary>From back to front.</summary>
     public static IReadOnlyList<string> Names => names;
 
-    public static int Of(string name)
+    public static int IndexOf(string name)
     {
         int index = Array.IndexOf(names, name);
         if (index >= 0) return index;

@@ -9,25 +9,25 @@ public static class Pictures
     /// Maximum number of pixels: more than twice the largest screens in each direction. Larger pictures would take seconds to
     /// decode.
     /// </summary>
-    private const long MostPixels = 150_000_000;
+    private const long MaxSourcePixels = 150_000_000;
 
     /// <summary>A checkerboard that can't be mistaken for a picture, shown in place of broken files.</summary>
-    public static Texture StandIn { get; } = MakeStandIn();
+    public static Texture Placeholder { get; } = MakePlaceholder();
 
     /// <summary>
     /// Reads a picture file, such as PNG, JPEG or GIF. If it is missing, broken or far too large, logs a warning and returns
-    /// <see cref="StandIn"/>.
+    /// <see cref="Placeholder"/>.
     /// </summary>
     public static Texture Load(string path)
     {
         try
         {
-            return Decode(File.ReadAllBytes(path), path) ?? StandIn;
+            return Decode(File.ReadAllBytes(path), path) ?? Placeholder;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{path}: this picture cannot be read ({error.Message}); checks take its place");
-            return StandIn;
+            return Placeholder;
         }
     }
 
@@ -36,30 +36,30 @@ public static class Pictures
     /// thread, or only when needed if there is no drawing device. A level may show a hundred pictures, which would otherwise be
     /// read one after the other before its first frame. Very large ones are still read immediately.
     /// </summary>
-    public static Texture LoadMeanwhile(string path)
+    public static Texture LoadInBackground(string path)
     {
         (int width, int height) = SizeOf(path);
-        if (width == 0 || LargePictures.IsLarge(width, height, MostPixels)) return Load(path);
+        if (width == 0 || LargePictures.IsLarge(width, height, MaxSourcePixels)) return Load(path);
         var texture = new Texture(width, height, ReadPixels, path) { HasMipmaps = true };
-        if (Drawing.IsPossible) texture.PaintAhead();
+        if (Drawing.HasDevice) texture.CreatePixelsInBackground();
         return texture;
 
         byte[] ReadPixels() =>
-            Load(path) is var read && (read.Width, read.Height) == (width, height) ? read.Pixels! : PaintChecks(width, height);
+            Load(path) is var loaded && (loaded.Width, loaded.Height) == (width, height) ? loaded.Pixels! : DrawCheckerboard(width, height);
     }
 
     /// <summary>
     /// Decodes a picture file, such as PNG, JPEG or GIF. Returns null and logs a warning if it is broken, incomplete or absurdly
     /// large. Very large pictures are reduced.
     /// </summary>
-    /// <param name="mostPixels">Pictures with more pixels are reduced too, for callers with less memory.</param>
-    public static unsafe Texture? Decode(byte[] file, string name = "", long mostPixels = MostPixels)
+    /// <param name="maxPixels">Pictures with more pixels are reduced too, for callers with less memory.</param>
+    public static unsafe Texture? Decode(byte[] file, string name = "", long maxPixels = MaxSourcePixels)
     {
         fixed (byte* first = file)
         {
             using var data = SKData.Create((nint)first, file.Length);
             using SKCodec? codec = SKCodec.Create(data);
-            return codec == null ? Refuse(name, "is broken") : Read(codec, name, mostPixels);
+            return codec == null ? RejectWithWarning(name, "is broken") : Read(codec, name, maxPixels);
         }
     }
 
@@ -89,18 +89,18 @@ public static class Pictures
         return codec == null ? (0, 0) : (codec.Info.Width, codec.Info.Height);
     }
 
-    private static unsafe Texture? Read(SKCodec codec, string name, long mostPixels)
+    private static unsafe Texture? Read(SKCodec codec, string name, long maxPixels)
     {
         (int width, int height) = (codec.Info.Width, codec.Info.Height);
-        if ((long)width * height > MostPixels)
-            return Refuse(name, $"has {width} x {height} pixels, more than any screen could show");
-        if (LargePictures.IsLarge(width, height, mostPixels))
-            return LargePictures.Read(codec, mostPixels, name) ?? Refuse(name, "is broken");
+        if ((long)width * height > MaxSourcePixels)
+            return RejectWithWarning(name, $"has {width} x {height} pixels, more than any screen could show");
+        if (LargePictures.IsLarge(width, height, maxPixels))
+            return LargePictures.Read(codec, maxPixels, name) ?? RejectWithWarning(name, "is broken");
         var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var rows = new byte[format.BytesSize];
         fixed (byte* first = rows)
-            if (codec.GetPixels(format, (nint)first) != SKCodecResult.Success) return Refuse(name, "is broken");
-        Flip(rows, format.RowBytes);
+            if (codec.GetPixels(format, (nint)first) != SKCodecResult.Success) return RejectWithWarning(name, "is broken");
+        FlipRows(rows, format.RowBytes);
         return new Texture(width, height, rows, name) { HasMipmaps = true };
     }
 
@@ -108,7 +108,7 @@ public static class Pictures
     public static void Save(string path, int width, int height, byte[] pixels)
     {
         var rows = (byte[])pixels.Clone();
-        Flip(rows, width * 4);
+        FlipRows(rows, width * 4);
         var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using SKImage image = SKImage.FromPixelCopy(format, rows);
         using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
@@ -130,7 +130,7 @@ public static class Pictures
     }
 
     /// <summary>Converts premultiplied colours to straight ones, in place.</summary>
-    internal static void Straighten(Span<byte> pixels)
+    internal static void Unpremultiply(Span<byte> pixels)
     {
         for (int i = 0; i < pixels.Length; i += 4)
         {
@@ -141,21 +141,21 @@ public static class Pictures
         }
     }
 
-    private static Texture? Refuse(string name, string why)
+    private static Texture? RejectWithWarning(string name, string problem)
     {
-        Log.Warning($"{name}: this picture {why}");
+        Log.Warning($"{name}: this picture {problem}");
         return null;
     }
 
-    private static Texture MakeStandIn() => new(64, 64, PaintChecks(64, 64), "stand-in") { IsSmooth = false };
+    private static Texture MakePlaceholder() => new(64, 64, DrawCheckerboard(64, 64), "stand-in") { IsSmooth = false };
 
-    private static byte[] PaintChecks(int width, int height)
+    private static byte[] DrawCheckerboard(int width, int height)
     {
-        const int check = 16;
+        const int squareSize = 16;
         var pixels = new byte[width * height * 4];
         for (int i = 0; i < width * height; i++)
         {
-            bool isLight = (i % width / check + i / width / check) % 2 == 0;
+            bool isLight = (i % width / squareSize + i / width / squareSize) % 2 == 0;
             (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = isLight
                 ? ((byte)255, (byte)0, (byte)200, (byte)255)
                 : ((byte)30, (byte)30, (byte)40, (byte)255);
@@ -163,15 +163,15 @@ public static class Pictures
         return pixels;
     }
 
-    internal static void Flip(Span<byte> rows, int rowLength)
+    internal static void FlipRows(Span<byte> rows, int rowLength)
     {
-        var kept = new byte[rowLength];
+        var buffer = new byte[rowLength];
         for (int top = 0, bottom = rows.Length - rowLength; top < bottom; top += rowLength, bottom -= rowLength)
         {
             Span<byte> upper = rows.Slice(top, rowLength), lower = rows.Slice(bottom, rowLength);
-            upper.CopyTo(kept);
+            upper.CopyTo(buffer);
             lower.CopyTo(upper);
-            kept.CopyTo(lower);
+            buffer.CopyTo(lower);
         }
     }
 }

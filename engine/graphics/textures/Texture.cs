@@ -9,12 +9,12 @@ public class Texture : EngineObject
     private static int destroyedCount;
 
     private byte[]? pixels;
-    private PictureShape? shape;
+    private VisiblePixels? visiblePixels;
     private readonly Texture? original;
     /// <summary>Creates the pixels, again if they were released; null once other pixels have been set.</summary>
-    private Func<byte[]>? paint;
+    private Func<byte[]>? createPixels;
     /// <summary>Runs <c>paint</c> only once if two threads need the pixels at the same time.</summary>
-    private Lazy<byte[]>? painting;
+    private Lazy<byte[]>? lazyPixels;
 
     protected Texture(int width, int height, string name)
     {
@@ -28,16 +28,19 @@ public class Texture : EngineObject
     /// <summary>
     /// Creates a texture that is painted when its pixels are first needed: often never in a run without pictures.
     /// </summary>
-    public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name)
+    public Texture(int width, int height, Func<byte[]> createPixels, string name = "") : this(width, height, name)
     {
-        this.paint = paint;
-        painting = new Lazy<byte[]>(paint);
+        this.createPixels = createPixels;
+        lazyPixels = new Lazy<byte[]>(createPixels);
     }
 
     private Texture(Texture original) : this(original.Width, original.Height, original.Name)
     {
         this.original = original.Original;
-        (WrapX, WrapY, HasMipmaps, IsMask) = (original.WrapX, original.WrapY, original.HasMipmaps, original.IsMask);
+        WrapX = original.WrapX;
+        WrapY = original.WrapY;
+        HasMipmaps = original.HasMipmaps;
+        IsMask = original.IsMask;
         (IsSmooth, Reduction) = (original.IsSmooth, original.Reduction);
     }
 
@@ -59,8 +62,8 @@ public class Texture : EngineObject
     /// Releases the pixels once the device has them, for pictures that nothing changes. Reading them later paints them again, or
     /// returns null if the texture has no painter.
     /// </summary>
-    public bool IsOnlyShown { get; set; }
-    /// <summary>The texture that owns the pixels: this one, unless it was created by <see cref="Alike"/>.</summary>
+    public bool ReleasesPixels { get; set; }
+    /// <summary>The texture that owns the pixels: this one, unless it was created by <see cref="CreateSharedCopy"/>.</summary>
     internal Texture Original => original ?? this;
     internal int Revision { get; private set; }
     internal object? DeviceCopy { get; set; }
@@ -76,27 +79,27 @@ public class Texture : EngineObject
         get
         {
             if (original != null) return original.Pixels;
-            if (painting is { } begun)
+            if (lazyPixels is { } lazy)
             {
-                painting = null;
+                lazyPixels = null;
                 // Keep the revision, so that a device that already has the picture doesn't upload it again.
-                pixels = Fitting(begun.Value);
+                pixels = CheckLength(lazy.Value);
             }
             return pixels;
         }
         set
         {
-            pixels = Fitting(value);
-            (paint, painting) = (null, null);
+            pixels = CheckLength(value);
+            (createPixels, lazyPixels) = (null, null);
             ChangedRows = (0, Height);
             Revision++;
         }
     }
 
     /// <summary>Starts painting on another thread, so that the first frame that shows the texture doesn't have to.</summary>
-    public void PaintAhead()
+    public void CreatePixelsInBackground()
     {
-        if (painting is { } begun) Task.Run(() => begun.Value);
+        if (lazyPixels is { } lazy) Task.Run(() => lazy.Value);
     }
 
     /// <summary>Call this after writing into <see cref="Pixels"/>. Without mipmaps, only these rows are uploaded.</summary>
@@ -112,31 +115,31 @@ public class Texture : EngineObject
     internal void MarkUploaded()
     {
         ChangedRows = default;
-        if (!IsOnlyShown || pixels == null) return;
-        shape = new PictureShape(pixels, IsMask);
+        if (!ReleasesPixels || pixels == null) return;
+        visiblePixels = new VisiblePixels(pixels, IsMask);
         pixels = null;
-        if (paint != null) painting = new Lazy<byte[]>(paint);
+        if (createPixels != null) lazyPixels = new Lazy<byte[]>(createPixels);
     }
 
-    private byte[]? Fitting(byte[]? value) => value == null || value.Length == Width * Height * (IsMask ? 1 : 4) ? value
+    private byte[]? CheckLength(byte[]? value) => value == null || value.Length == Width * Height * (IsMask ? 1 : 4) ? value
         : throw new ArgumentException($"{value.Length} bytes do not fill {Width} x {Height} pixels of \"{Name}\"");
 
     /// <summary>
     /// A second texture that shares the pixels, on the device too, but has its own settings, such as smoothing.
     /// </summary>
-    public Texture Alike() => new(this);
+    public Texture CreateSharedCopy() => new(this);
 
     /// <summary>Whether the picture is visible at a pixel; true if that is unknown.</summary>
-    internal bool IsOpaqueAt(int x, int y)
+    internal bool IsVisibleAt(int x, int y)
     {
-        if (original != null) return original.IsOpaqueAt(x, y);
-        int at = Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1);
-        return shape?[at] ?? (Pixels is not { } there || PictureShape.IsSeen(there, IsMask, at));
+        if (original != null) return original.IsVisibleAt(x, y);
+        int index = Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1);
+        return visiblePixels?[index] ?? (Pixels is not { } currentPixels || VisiblePixels.IsVisible(currentPixels, IsMask, index));
     }
 
     /// <summary>
     /// Also frees the memory on the device, before the next frame is drawn, unless this texture was created by
-    /// <see cref="Alike"/>. Uploaded textures live until this is called.
+    /// <see cref="CreateSharedCopy"/>. Uploaded textures live until this is called.
     /// </summary>
     public void Destroy()
     {

@@ -7,8 +7,8 @@ namespace Tessaroon.Engine.OpenGL;
 internal sealed unsafe class MeshStore : IDisposable
 {
     private readonly GL gl;
-    private readonly RoomList vertexRooms = new(), indexRooms = new();
-    private readonly List<MeshUse> uses = [];
+    private readonly RangeAllocator vertexRanges = new(), indexRanges = new();
+    private readonly List<MeshCopy> meshCopies = [];
     private readonly Stack<int> freeNumbers = [];
     private MeshVertex[] vertices = new MeshVertex[256];
     private uint vertexBuffer, indexBuffer;
@@ -26,30 +26,30 @@ internal sealed unsafe class MeshStore : IDisposable
     /// <summary>One more than the highest number given to a copy so far.</summary>
     public int NumberCount { get; private set; }
 
-    public MeshUse Get(MeshRenderer renderer)
+    public MeshCopy Get(MeshRenderer renderer)
     {
-        if (renderer.DeviceCopy is not MeshUse use || use.Store != this)
+        if (renderer.DeviceCopy is not MeshCopy meshCopy || meshCopy.Store != this)
         {
-            renderer.DeviceCopy = use = new MeshUse(this, renderer, freeNumbers.Count > 0 ? freeNumbers.Pop() : NumberCount++);
-            uses.Add(use);
+            renderer.DeviceCopy = meshCopy = new MeshCopy(this, renderer, freeNumbers.Count > 0 ? freeNumbers.Pop() : NumberCount++);
+            meshCopies.Add(meshCopy);
         }
         Mesh mesh = renderer.Mesh!;
-        if (use.Mesh != mesh || use.Revision != mesh.Revision) Send(use, mesh);
-        return use;
+        if (meshCopy.Mesh != mesh || meshCopy.Revision != mesh.Revision) Upload(meshCopy, mesh);
+        return meshCopy;
     }
 
     /// <summary>Looks at a few copies a frame and frees those whose renderers were destroyed.</summary>
     public void Sweep()
     {
-        for (int i = 0; i < 64 && uses.Count > 0; i++)
+        for (int i = 0; i < 64 && meshCopies.Count > 0; i++)
         {
-            nextToCheck = (nextToCheck + 1) % uses.Count;
-            MeshUse use = uses[nextToCheck];
-            if (!use.Owner.IsDestroyed) continue;
-            GiveBack(use);
-            freeNumbers.Push(use.Number);
-            uses[nextToCheck] = uses[^1];
-            uses.RemoveAt(uses.Count - 1);
+            nextToCheck = (nextToCheck + 1) % meshCopies.Count;
+            MeshCopy meshCopy = meshCopies[nextToCheck];
+            if (!meshCopy.Owner.IsDestroyed) continue;
+            FreeRanges(meshCopy);
+            freeNumbers.Push(meshCopy.Number);
+            meshCopies[nextToCheck] = meshCopies[^1];
+            meshCopies.RemoveAt(meshCopies.Count - 1);
         }
     }
 
@@ -60,24 +60,24 @@ internal sealed unsafe class MeshStore : IDisposable
         gl.DeleteBuffer(indexBuffer);
     }
 
-    private void Send(MeshUse use, Mesh mesh)
+    private void Upload(MeshCopy meshCopy, Mesh mesh)
     {
-        use.Mesh = mesh;
-        use.Revision = mesh.Revision;
-        MakeRoom(use, mesh.Positions.Length, mesh.Triangles.Length);
-        if (use.IndexCount == 0) return;
-        Fill(mesh, use.Number);
-        SendVertices(use.VertexStart, mesh.Positions.Length);
+        meshCopy.Mesh = mesh;
+        meshCopy.Revision = mesh.Revision;
+        AllocateRanges(meshCopy, mesh.Positions.Length, mesh.Triangles.Length);
+        if (meshCopy.IndexCount == 0) return;
+        FillVertices(mesh, meshCopy.Number);
+        UploadVertices(meshCopy.VertexStart, mesh.Positions.Length);
         gl.BindVertexArray(VertexArray);
         fixed (int* start = mesh.Triangles)
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, use.IndexStart * sizeof(int),
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, meshCopy.IndexStart * sizeof(int),
                 (nuint)(mesh.Triangles.Length * sizeof(int)), start);
     }
 
-    private void Fill(Mesh mesh, int number)
+    private void FillVertices(Mesh mesh, int number)
     {
         int count = mesh.Positions.Length;
-        if (vertices.Length < count) vertices = new MeshVertex[RoomList.SizeFor(count)];
+        if (vertices.Length < count) vertices = new MeshVertex[RangeAllocator.CapacityFor(count)];
         bool hasUv = mesh.Uv.Length == count, hasUv2 = mesh.Uv2.Length == count, hasColors = mesh.Colors.Length == count;
         for (int i = 0; i < count; i++)
         {
@@ -86,37 +86,37 @@ internal sealed unsafe class MeshStore : IDisposable
                 Position = mesh.Positions[i],
                 Uv = hasUv ? mesh.Uv[i] : default,
                 Uv2 = hasUv2 ? mesh.Uv2[i] : default,
-                Color = hasColors ? Pack(mesh.Colors[i]) : uint.MaxValue,
-                Use = number,
+                Color = hasColors ? PackColor(mesh.Colors[i]) : uint.MaxValue,
+                CopyNumber = number,
             };
         }
     }
 
-    private void SendVertices(int start, int count)
+    private void UploadVertices(int start, int count)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         fixed (MeshVertex* first = vertices)
             gl.BufferSubData(BufferTargetARB.ArrayBuffer, start * MeshVertex.Size, (nuint)(count * MeshVertex.Size), first);
     }
 
-    private void MakeRoom(MeshUse use, int vertexCount, int indexCount)
+    private void AllocateRanges(MeshCopy meshCopy, int vertexCount, int indexCount)
     {
-        use.IndexCount = indexCount;
-        if (vertexCount <= use.VertexRoom && indexCount <= use.IndexRoom) return;
-        GiveBack(use);
-        use.VertexRoom = RoomList.SizeFor(vertexCount);
-        use.IndexRoom = RoomList.SizeFor(indexCount);
-        use.VertexStart = vertexRooms.Take(use.VertexRoom);
-        use.IndexStart = indexRooms.Take(use.IndexRoom);
-        Reserve(vertexRooms.End, indexRooms.End);
+        meshCopy.IndexCount = indexCount;
+        if (vertexCount <= meshCopy.VertexCapacity && indexCount <= meshCopy.IndexCapacity) return;
+        FreeRanges(meshCopy);
+        meshCopy.VertexCapacity = RangeAllocator.CapacityFor(vertexCount);
+        meshCopy.IndexCapacity = RangeAllocator.CapacityFor(indexCount);
+        meshCopy.VertexStart = vertexRanges.Allocate(meshCopy.VertexCapacity);
+        meshCopy.IndexStart = indexRanges.Allocate(meshCopy.IndexCapacity);
+        Reserve(vertexRanges.End, indexRanges.End);
     }
 
-    private void GiveBack(MeshUse use)
+    private void FreeRanges(MeshCopy meshCopy)
     {
-        if (use.VertexRoom == 0) return;
-        vertexRooms.GiveBack(use.VertexStart, use.VertexRoom);
-        indexRooms.GiveBack(use.IndexStart, use.IndexRoom);
-        use.VertexRoom = use.IndexRoom = 0;
+        if (meshCopy.VertexCapacity == 0) return;
+        vertexRanges.Free(meshCopy.VertexStart, meshCopy.VertexCapacity);
+        indexRanges.Free(meshCopy.IndexStart, meshCopy.IndexCapacity);
+        meshCopy.VertexCapacity = meshCopy.IndexCapacity = 0;
     }
 
     private void Reserve(int vertexCount, int indexCount)
@@ -127,39 +127,39 @@ internal sealed unsafe class MeshStore : IDisposable
         gl.BindVertexArray(VertexArray);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        Attribute(0, 3, VertexAttribPointerType.Float, 0);
-        Attribute(1, 2, VertexAttribPointerType.Float, 12);
-        Attribute(2, 4, VertexAttribPointerType.UnsignedByte, 28);
-        Attribute(3, 2, VertexAttribPointerType.Float, 20);
+        SetAttribute(0, 3, VertexAttribPointerType.Float, 0);
+        SetAttribute(1, 2, VertexAttribPointerType.Float, 12);
+        SetAttribute(2, 4, VertexAttribPointerType.UnsignedByte, 28);
+        SetAttribute(3, 2, VertexAttribPointerType.Float, 20);
         gl.EnableVertexAttribArray(4);
         gl.VertexAttribIPointer(4, 1, VertexAttribIType.Int, MeshVertex.Size, (void*)32);
     }
 
-    private void Attribute(uint place, int count, VertexAttribPointerType type, int offset)
+    private void SetAttribute(uint location, int count, VertexAttribPointerType type, int offset)
     {
-        gl.EnableVertexAttribArray(place);
-        gl.VertexAttribPointer(place, count, type, type == VertexAttribPointerType.UnsignedByte, MeshVertex.Size, (void*)offset);
+        gl.EnableVertexAttribArray(location);
+        gl.VertexAttribPointer(location, count, type, type == VertexAttribPointerType.UnsignedByte, MeshVertex.Size, (void*)offset);
     }
 
-    private uint Grow(uint old, ref int capacity, int wanted, int itemSize)
+    private uint Grow(uint oldBuffer, ref int capacity, int requested, int itemSize)
     {
-        if (wanted <= capacity) return old;
-        int before = capacity;
-        capacity = RoomList.SizeFor(wanted);
+        if (requested <= capacity) return oldBuffer;
+        int oldCapacity = capacity;
+        capacity = RangeAllocator.CapacityFor(requested);
         uint buffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, buffer);
         gl.BufferData(BufferTargetARB.CopyWriteBuffer, (nuint)((long)capacity * itemSize), null, BufferUsageARB.DynamicDraw);
-        if (old == 0) return buffer;
-        gl.BindBuffer(BufferTargetARB.CopyReadBuffer, old);
+        if (oldBuffer == 0) return buffer;
+        gl.BindBuffer(BufferTargetARB.CopyReadBuffer, oldBuffer);
         gl.CopyBufferSubData(CopyBufferSubDataTarget.CopyReadBuffer, CopyBufferSubDataTarget.CopyWriteBuffer, 0, 0,
-            (nuint)((long)before * itemSize));
-        gl.DeleteBuffer(old);
+            (nuint)((long)oldCapacity * itemSize));
+        gl.DeleteBuffer(oldBuffer);
         return buffer;
     }
 
-    private static uint Pack(Color color)
+    private static uint PackColor(Color color)
     {
-        static uint Byte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
-        return Byte(color.R) | Byte(color.G) << 8 | Byte(color.B) << 16 | Byte(color.A) << 24;
+        static uint ToByte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
+        return ToByte(color.R) | ToByte(color.G) << 8 | ToByte(color.B) << 16 | ToByte(color.A) << 24;
     }
 }

@@ -11,8 +11,8 @@ internal struct MeshVertex
     public Vector2 Uv, Uv2;
     /// <summary>Four bytes: red, green, blue, opacity.</summary>
     public uint Color;
-    /// <summary>Number of the <see cref="MeshUse"/>. The shader finds the renderer's position and material by it.</summary>
-    public int Use;
+    /// <summary>Number of the <see cref="MeshCopy"/>. The shader finds the renderer's position and material by it.</summary>
+    public int CopyNumber;
 
     public const int Size = 36;
 }

@@ -10,7 +10,7 @@ internal sealed unsafe class QuadStream : IDisposable
     private const int VertexSize = 56;
     private readonly GL gl;
     private readonly uint vertexBuffer, indexBuffer;
-    private int indexedQuads;
+    private int quadCapacity;
 
     public QuadStream(GL gl)
     {
@@ -18,32 +18,32 @@ internal sealed unsafe class QuadStream : IDisposable
         VertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
-        CornerArray = gl.GenVertexArray();
-        gl.BindVertexArray(CornerArray);
+        EmptyVertexArray = gl.GenVertexArray();
+        gl.BindVertexArray(EmptyVertexArray);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BindVertexArray(VertexArray);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        Attribute(0, 3, 0);
-        Attribute(1, 2, 12);
-        Attribute(2, 4, 20);
-        Attribute(3, 4, 36);
-        Attribute(5, 1, 52);
+        SetAttribute(0, 3, 0);
+        SetAttribute(1, 2, 12);
+        SetAttribute(2, 4, 20);
+        SetAttribute(3, 4, 36);
+        SetAttribute(5, 1, 52);
     }
 
     public uint VertexArray { get; }
     /// <summary>A vertex array without vertices, for sprites: the shader calculates the corners from the vertex number.</summary>
-    public uint CornerArray { get; }
+    public uint EmptyVertexArray { get; }
 
     /// <summary>Makes sure that there are indices for this many quads or sprites.</summary>
     public void Reserve(int quadCount)
     {
-        if (quadCount <= indexedQuads) return;
+        if (quadCount <= quadCapacity) return;
         gl.BindVertexArray(VertexArray);
-        SendIndices(RoomList.SizeFor(quadCount));
+        UploadIndices(RangeAllocator.CapacityFor(quadCount));
     }
 
-    public void Send(QuadList quads)
+    public void Upload(QuadList quads)
     {
         if (quads.QuadCount == 0) return;
         gl.BindVertexArray(VertexArray);
@@ -56,14 +56,14 @@ internal sealed unsafe class QuadStream : IDisposable
     public void Dispose()
     {
         gl.DeleteVertexArray(VertexArray);
-        gl.DeleteVertexArray(CornerArray);
+        gl.DeleteVertexArray(EmptyVertexArray);
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
     }
 
-    private void SendIndices(int quadCount)
+    private void UploadIndices(int quadCount)
     {
-        indexedQuads = quadCount;
+        quadCapacity = quadCount;
         var indices = new uint[6 * quadCount];
         for (uint quad = 0, i = 0; quad < quadCount; quad++)
         {
@@ -78,9 +78,9 @@ internal sealed unsafe class QuadStream : IDisposable
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
     }
 
-    private void Attribute(uint place, int count, int offset)
+    private void SetAttribute(uint location, int count, int offset)
     {
-        gl.EnableVertexAttribArray(place);
-        gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, VertexSize, (void*)offset);
+        gl.EnableVertexAttribArray(location);
+        gl.VertexAttribPointer(location, count, VertexAttribPointerType.Float, false, VertexSize, (void*)offset);
     }
 }

@@ -20,7 +20,7 @@ internal sealed unsafe class TextureBuffer : IDisposable
         gl.TexBuffer(TextureTarget.TextureBuffer, format, buffer);
     }
 
-    public void Send<T>(ReadOnlySpan<T> items) where T : unmanaged
+    public void Upload<T>(ReadOnlySpan<T> items) where T : unmanaged
     {
         if (items.Length == 0) return;
         gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer);

@@ -5,42 +5,42 @@ namespace Tessaroon.Engine.OpenGL;
 /// <summary>One pass of a shader, compiled.</summary>
 internal sealed class GLProgram
 {
-    public const int RecordsUnit = 15, UsesUnit = 14;
+    public const int RecordsUnit = 15, MeshRecordOffsetsUnit = 14;
 
-    private GLProgram(GL gl, uint id, ShaderText text, ShaderPass pass)
+    private GLProgram(GL gl, uint id, ShaderSource source, ShaderPass pass)
     {
         Id = id;
         Blend = pass.Blend;
-        Run = gl.GetUniformLocation(id, "run");
-        View = gl.GetUniformLocation(id, "view");
-        HasDepth = gl.GetUniformLocation(id, "hasDepth");
-        ScreenSize = gl.GetUniformLocation(id, "screenSize");
-        Time = gl.GetUniformLocation(id, "time");
+        RecordRunLocation = gl.GetUniformLocation(id, "run");
+        ViewLocation = gl.GetUniformLocation(id, "view");
+        HasDepthLocation = gl.GetUniformLocation(id, "hasDepth");
+        ScreenSizeLocation = gl.GetUniformLocation(id, "screenSize");
+        TimeLocation = gl.GetUniformLocation(id, "time");
         gl.UseProgram(id);
         gl.Uniform1(gl.GetUniformLocation(id, "records"), RecordsUnit);
-        gl.Uniform1(gl.GetUniformLocation(id, "uses"), UsesUnit);
-        for (int i = 0; i < text.Textures.Count; i++)
-            gl.Uniform1(gl.GetUniformLocation(id, text.Textures[i].Name + "Picture"), i);
+        gl.Uniform1(gl.GetUniformLocation(id, "uses"), MeshRecordOffsetsUnit);
+        for (int i = 0; i < source.Textures.Count; i++)
+            gl.Uniform1(gl.GetUniformLocation(id, source.Textures[i].Name + "Picture"), i);
     }
 
     public uint Id { get; }
     public BlendMode Blend { get; }
-    public int Run { get; }
-    public int View { get; }
-    public int HasDepth { get; }
-    public int ScreenSize { get; }
-    public int Time { get; }
+    public int RecordRunLocation { get; }
+    public int ViewLocation { get; }
+    public int HasDepthLocation { get; }
+    public int ScreenSizeLocation { get; }
+    public int TimeLocation { get; }
 
     /// <summary>The run of records that was last set. Comparing costs less than setting it again.</summary>
-    public (int First, int Stride) LastRun { get; set; } = (int.MinValue, 0);
+    public (int First, int Stride) LastRecordRun { get; set; } = (int.MinValue, 0);
     /// <summary>The number of the draw list for which the view was last set.</summary>
-    public int LastLook { get; set; } = -1;
+    public int LastDrawListNumber { get; set; } = -1;
 
     /// <summary>Throws a <see cref="FormatException"/> with the compiler's message if the source is wrong.</summary>
-    public static GLProgram Compile(GL gl, ShaderText text, ShaderPass pass)
+    public static GLProgram Compile(GL gl, ShaderSource source, ShaderPass pass)
     {
-        uint vertex = CompileStage(gl, ShaderType.VertexShader, ShaderWriter.Vertex(text, pass));
-        uint fragment = CompileStage(gl, ShaderType.FragmentShader, ShaderWriter.Fragment(text, pass));
+        uint vertex = CompileStage(gl, ShaderType.VertexShader, ShaderWriter.MakeVertexShader(source, pass));
+        uint fragment = CompileStage(gl, ShaderType.FragmentShader, ShaderWriter.MakeFragmentShader(source, pass));
         uint id = gl.CreateProgram();
         gl.AttachShader(id, vertex);
         gl.AttachShader(id, fragment);
@@ -48,7 +48,7 @@ internal sealed class GLProgram
         gl.DeleteShader(vertex);
         gl.DeleteShader(fragment);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0) throw new FormatException(gl.GetProgramInfoLog(id));
-        return new GLProgram(gl, id, text, pass);
+        return new GLProgram(gl, id, source, pass);
     }
 
     private static uint CompileStage(GL gl, ShaderType type, string code)

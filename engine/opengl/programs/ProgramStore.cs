@@ -9,9 +9,9 @@ internal sealed class ProgramStore(GL gl) : IDisposable
 
     public GLProgram Get(Shader shader, int pass)
     {
-        if (shader.Program is not ProgramSet known || known.Store != this)
-            shader.Program = known = new ProgramSet(this, Compile(shader));
-        return known.Passes[Math.Clamp(pass, 0, known.Passes.Length - 1)];
+        if (shader.Program is not ProgramSet programSet || programSet.Store != this)
+            shader.Program = programSet = new ProgramSet(this, Compile(shader));
+        return programSet.Passes[Math.Clamp(pass, 0, programSet.Passes.Length - 1)];
     }
 
     public void Dispose()
@@ -23,23 +23,23 @@ internal sealed class ProgramStore(GL gl) : IDisposable
     {
         try
         {
-            return CompilePasses(shader.Text);
+            return CompilePasses(shader.Source);
         }
         catch (FormatException error)
         {
             // Harmless warnings can come before the error.
             string[] lines = error.Message.Split('\n');
             string? firstError = lines.FirstOrDefault(static line => line.Contains("error", StringComparison.OrdinalIgnoreCase));
-            string complaint = (firstError ?? lines[0]).Trim();
-            Log.Warning($"{Content.PathOf($"shaders/{shader.Name}.glsl")}: {complaint}; what uses it is drawn unchanged");
-            shader.FallBack();
-            return CompilePasses(shader.Text);
+            string message = (firstError ?? lines[0]).Trim();
+            Log.Warning($"{Content.PathOf($"shaders/{shader.Name}.glsl")}: {message}; what uses it is drawn unchanged");
+            shader.UseFallback();
+            return CompilePasses(shader.Source);
         }
     }
 
-    private GLProgram[] CompilePasses(ShaderText text)
+    private GLProgram[] CompilePasses(ShaderSource source)
     {
-        GLProgram[] passes = text.Passes.Select(pass => GLProgram.Compile(gl, text, pass)).ToArray();
+        GLProgram[] passes = source.Passes.Select(pass => GLProgram.Compile(gl, source, pass)).ToArray();
         programs.AddRange(passes);
         return passes;
     }

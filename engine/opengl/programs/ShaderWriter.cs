@@ -13,13 +13,13 @@ internal static class ShaderWriter
     /// Number of vec4s before the material's values: two rows of the matrix, tint, part of the picture, rectangle. For cameras
     /// with perspective, the matrix's third row (depth) follows after the values.
     /// </summary>
-    public const int RecordHead = 5;
+    public const int RecordHeaderLength = 5;
 
     /// <summary>
     /// If a shader has at most this many vec4s of values, they are passed from the vertex to the pixel stage, which costs less
     /// than reading them again.
     /// </summary>
-    private const int MostFlatGroups = 4;
+    private const int MaxFlatVectors = 4;
 
     private const string Inputs = """
         #version 330 core
@@ -106,52 +106,52 @@ internal static class ShaderWriter
 
         """;
 
-    public static string Vertex(ShaderText text, ShaderPass pass)
+    public static string MakeVertexShader(ShaderSource source, ShaderPass pass)
     {
         var code = new StringBuilder(Inputs).Append(VertexInputs);
-        WriteBetweenStages(code, text, "out");
-        code.Append($"const int valueLength = {text.ValueLength};\n");
-        WriteValues(code, text, areFlat: false);
+        WriteVaryings(code, source, "out");
+        code.Append($"const int valueLength = {source.VectorCount};\n");
+        WriteValues(code, source, areFlat: false);
         code.Append(pass.Vertex.Contains("void place(") ? pass.Vertex : "void place() { }\n").Append(VertexMain);
-        for (int i = 0; i < FlatGroups(text); i++) code.Append($"    flat{i} = texelFetch(records, record + {i});\n");
-        foreach (string varying in text.Varyings) code.Append($"    {NameOf(varying)}Out = {NameOf(varying)};\n");
+        for (int i = 0; i < FlatVectorCount(source); i++) code.Append($"    flat{i} = texelFetch(records, record + {i});\n");
+        foreach (string varying in source.Varyings) code.Append($"    {NameOf(varying)}Out = {NameOf(varying)};\n");
         return code.Append("}\n").ToString();
     }
 
-    public static string Fragment(ShaderText text, ShaderPass pass)
+    public static string MakeFragmentShader(ShaderSource source, ShaderPass pass)
     {
         var code = new StringBuilder(Inputs).Append(FragmentInputs);
-        WriteBetweenStages(code, text, "in");
-        WriteValues(code, text, areFlat: FlatGroups(text) > 0);
+        WriteVaryings(code, source, "in");
+        WriteValues(code, source, areFlat: FlatVectorCount(source) > 0);
         code.Append(pass.Fragment).Append(FragmentMain);
-        foreach (string varying in text.Varyings) code.Append($"    {NameOf(varying)} = {NameOf(varying)}Out;\n");
+        foreach (string varying in source.Varyings) code.Append($"    {NameOf(varying)} = {NameOf(varying)}Out;\n");
         return code.Append("    pixelColor = paint();\n}\n").ToString();
     }
 
-    private static int FlatGroups(ShaderText text) => text.ValueLength <= MostFlatGroups ? text.ValueLength : 0;
+    private static int FlatVectorCount(ShaderSource source) => source.VectorCount <= MaxFlatVectors ? source.VectorCount : 0;
 
-    private static void WriteBetweenStages(StringBuilder code, ShaderText text, string way)
+    private static void WriteVaryings(StringBuilder code, ShaderSource source, string qualifier)
     {
-        code.Append($"flat {way} int record;\n{way} vec3 positionOut;\n")
-            .Append($"{way} vec4 uvOut, tintOut, shapeOut;\nflat {way} float kindOut;\n");
-        for (int i = 0; i < FlatGroups(text); i++) code.Append($"flat {way} vec4 flat{i};\n");
-        foreach (string varying in text.Varyings) code.Append($"{varying};\n{way} {varying}Out;\n");
+        code.Append($"flat {qualifier} int record;\n{qualifier} vec3 positionOut;\n")
+            .Append($"{qualifier} vec4 uvOut, tintOut, shapeOut;\nflat {qualifier} float kindOut;\n");
+        for (int i = 0; i < FlatVectorCount(source); i++) code.Append($"flat {qualifier} vec4 flat{i};\n");
+        foreach (string varying in source.Varyings) code.Append($"{varying};\n{qualifier} {varying}Out;\n");
     }
 
-    private static void WriteValues(StringBuilder code, ShaderText text, bool areFlat)
+    private static void WriteValues(StringBuilder code, ShaderSource source, bool areFlat)
     {
-        foreach (ShaderTexture texture in text.Textures)
+        foreach (ShaderTexture texture in source.Textures)
             code.Append($"uniform sampler2D {texture.Name}Picture;\n")
                 .Append($"vec4 {texture.Name}(vec2 at) {{ return texture({texture.Name}Picture, at); }}\n")
                 .Append($"#define {texture.Name}Size vec2(textureSize({texture.Name}Picture, 0))\n");
-        foreach (ShaderProperty property in text.Properties)
+        foreach (ShaderProperty property in source.Properties)
             code.Append($"{(property.Type == "color" ? "vec4" : property.Type)} {property.Name};\n");
         code.Append("void readValues(int at)\n{\n");
-        for (int i = 0; i < text.ValueLength; i++)
+        for (int i = 0; i < source.VectorCount; i++)
             code.Append($"    vec4 group{i} = {(areFlat ? $"flat{i}" : $"texelFetch(records, at + {i})")};\n");
-        foreach (ShaderProperty property in text.Properties)
+        foreach (ShaderProperty property in source.Properties)
         {
-            string value = $"group{property.Place / 4}.{"xyzw".Substring(property.Place % 4, property.Length)}";
+            string value = $"group{property.Offset / 4}.{"xyzw".Substring(property.Offset % 4, property.FloatCount)}";
             code.Append($"    {property.Name} = {(property.Type == "int" ? $"int(round({value}))" : value)};\n");
         }
         code.Append("}\n");

@@ -10,68 +10,68 @@ internal sealed class GLTarget : IDisposable
 {
     private readonly GL gl;
     private readonly RenderTexture source;
-    private readonly uint plain;
-    private uint sampled, sampledColor, depth;
+    private readonly uint textureFramebuffer;
+    private uint multisampledFramebuffer, multisampledColor, depth;
     private int samples;
     /// <summary>Whether the multisampled copy has changes to merge, and whether it includes all that the texture has.</summary>
-    private bool isSampledNewer, isSampledCurrent;
+    private bool mustResolve, isMultisampledCurrent;
 
     public GLTarget(GL gl, RenderTexture source, uint texture)
     {
         this.gl = gl;
         this.source = source;
-        plain = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
+        textureFramebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, textureFramebuffer);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D,
             texture, 0);
     }
 
     /// <summary>Binds the multisampled copy for a camera; with a single sample, binds the texture itself.</summary>
-    public void BindSampled(int wantedSamples, bool wipesAll)
+    public void BindMultisampled(int requestedSamples, bool willBeCleared)
     {
-        if (wantedSamples <= 1)
+        if (requestedSamples <= 1)
         {
-            if (depth == 0 && source.HasDepth) AttachDepth(plain, 0);
+            if (depth == 0 && source.HasDepth) AttachDepth(textureFramebuffer, 0);
             Bind();
             return;
         }
-        if (samples != wantedSamples)
+        if (samples != requestedSamples)
         {
-            Merge();
-            MakeSampled(wantedSamples);
-            isSampledCurrent = false;
+            Resolve();
+            MakeMultisampled(requestedSamples);
+            isMultisampledCurrent = false;
         }
-        if (!isSampledCurrent && !wipesAll) Copy(plain, sampled);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled);
-        isSampledNewer = isSampledCurrent = true;
+        if (!isMultisampledCurrent && !willBeCleared) Copy(textureFramebuffer, multisampledFramebuffer);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampledFramebuffer);
+        mustResolve = isMultisampledCurrent = true;
     }
 
     /// <summary>Binds the texture itself instead of the multisampled copy.</summary>
     public void Bind()
     {
-        Merge();
-        isSampledCurrent = false;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
+        Resolve();
+        isMultisampledCurrent = false;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, textureFramebuffer);
     }
 
     public void BindToRead()
     {
-        Merge();
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
+        Resolve();
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, textureFramebuffer);
     }
 
     /// <summary>Copies what cameras have drawn from the multisampled copy to the texture.</summary>
-    public void Merge()
+    public void Resolve()
     {
-        if (!isSampledNewer) return;
-        isSampledNewer = false;
-        Copy(sampled, plain);
+        if (!mustResolve) return;
+        mustResolve = false;
+        Copy(multisampledFramebuffer, textureFramebuffer);
     }
 
     public void Dispose()
     {
-        gl.DeleteFramebuffer(plain);
-        DropSampled();
+        gl.DeleteFramebuffer(textureFramebuffer);
+        DeleteMultisampled();
         gl.DeleteRenderbuffer(depth);
     }
 
@@ -83,19 +83,19 @@ internal sealed class GLTarget : IDisposable
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    private void MakeSampled(int wantedSamples)
+    private void MakeMultisampled(int requestedSamples)
     {
-        DropSampled();
-        samples = wantedSamples;
-        sampled = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled);
-        sampledColor = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, sampledColor);
+        DeleteMultisampled();
+        samples = requestedSamples;
+        multisampledFramebuffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, multisampledFramebuffer);
+        multisampledColor = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, multisampledColor);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples,
             source.IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8, (uint)source.Width, (uint)source.Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
-            RenderbufferTarget.Renderbuffer, sampledColor);
-        if (source.HasDepth) AttachDepth(sampled, samples);
+            RenderbufferTarget.Renderbuffer, multisampledColor);
+        if (source.HasDepth) AttachDepth(multisampledFramebuffer, samples);
     }
 
     private void AttachDepth(uint framebuffer, int depthSamples)
@@ -110,11 +110,11 @@ internal sealed class GLTarget : IDisposable
             RenderbufferTarget.Renderbuffer, depth);
     }
 
-    private void DropSampled()
+    private void DeleteMultisampled()
     {
         if (samples == 0) return;
-        gl.DeleteFramebuffer(sampled);
-        gl.DeleteRenderbuffer(sampledColor);
+        gl.DeleteFramebuffer(multisampledFramebuffer);
+        gl.DeleteRenderbuffer(multisampledColor);
         gl.DeleteRenderbuffer(depth);
         samples = 0;
         depth = 0;

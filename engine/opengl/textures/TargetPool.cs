@@ -3,7 +3,7 @@ namespace Tessaroon.Engine.OpenGL;
 /// <summary>Keeps temporary textures for reuse, and destroys those that haven't been used for a while.</summary>
 internal sealed class TargetPool
 {
-    private const int FramesKept = 120;
+    private const int MaxUnusedFrames = 120;
     private readonly List<(RenderTexture Texture, int LastUsed)> free = [];
     private int frame;
 
@@ -26,7 +26,7 @@ internal sealed class TargetPool
         frame++;
         for (int i = free.Count - 1; i >= 0; i--)
         {
-            if (frame - free[i].LastUsed < FramesKept) continue;
+            if (frame - free[i].LastUsed < MaxUnusedFrames) continue;
             free[i].Texture.Destroy();
             free.RemoveAt(i);
         }

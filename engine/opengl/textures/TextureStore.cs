@@ -14,19 +14,19 @@ internal sealed unsafe class TextureStore : IDisposable
     /// <summary>
     /// Whether all of a texture can be allocated in a single call (OpenGL 4.2). Without that, drivers may keep it twice.
     /// </summary>
-    private readonly bool hasStorage;
-    private readonly Dictionary<string, Texture> plain = new()
+    private readonly bool hasTexStorage;
+    private readonly Dictionary<string, Texture> plainTextures = new()
     {
         ["white"] = new Texture(1, 1, [255, 255, 255, 255], "white"),
         ["black"] = new Texture(1, 1, [0, 0, 0, 255], "black"),
         ["clear"] = new Texture(1, 1, [0, 0, 0, 0], "clear"),
     };
-    private int destroyedBefore;
+    private int lastDestroyedCount;
 
     public TextureStore(GL gl)
     {
         this.gl = gl;
-        hasStorage = gl.GetInteger(GLEnum.MajorVersion) * 10 + gl.GetInteger(GLEnum.MinorVersion) >= 42;
+        hasTexStorage = gl.GetInteger(GLEnum.MajorVersion) * 10 + gl.GetInteger(GLEnum.MinorVersion) >= 42;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         for (int i = 0; i < samplers.Length; i++)
@@ -34,20 +34,20 @@ internal sealed unsafe class TextureStore : IDisposable
     }
 
     /// <summary>One of the plain colours that stand in for a missing texture.</summary>
-    public Texture Plain(string name) => plain.GetValueOrDefault(name) ?? plain["white"];
+    public Texture PlainTexture(string name) => plainTextures.GetValueOrDefault(name) ?? plainTextures["white"];
 
     public GLTexture Get(Texture texture)
     {
         texture = texture.Original;
-        if (texture.DeviceCopy is not GLTexture known || known.Store != this)
+        if (texture.DeviceCopy is not GLTexture copy || copy.Store != this)
         {
-            known = new GLTexture(this, texture, gl.GenTexture());
-            texture.DeviceCopy = known;
-            textures.Add(known);
-            if (texture is RenderTexture target) MakeTarget(known, target);
+            copy = new GLTexture(this, texture, gl.GenTexture());
+            texture.DeviceCopy = copy;
+            textures.Add(copy);
+            if (texture is RenderTexture target) MakeTarget(copy, target);
         }
-        if (known.Revision != texture.Revision && texture is not RenderTexture) Upload(known, texture);
-        return known;
+        if (copy.Revision != texture.Revision && texture is not RenderTexture) Upload(copy, texture);
+        return copy;
     }
 
     public GLTarget TargetOf(RenderTexture texture) => Get(texture).Target!;
@@ -59,8 +59,8 @@ internal sealed unsafe class TextureStore : IDisposable
     /// <summary>Frees all destroyed textures at once, because effects may drop several large ones in each frame.</summary>
     public void Sweep()
     {
-        if (destroyedBefore == Texture.DestroyedCount) return;
-        destroyedBefore = Texture.DestroyedCount;
+        if (lastDestroyedCount == Texture.DestroyedCount) return;
+        lastDestroyedCount = Texture.DestroyedCount;
         textures.RemoveAll(texture =>
         {
             if (!texture.Source.IsDestroyed) return false;
@@ -85,14 +85,14 @@ internal sealed unsafe class TextureStore : IDisposable
     private uint MakeSampler(bool isSmooth, bool hasMipmaps, bool repeatsX, bool repeatsY)
     {
         uint sampler = gl.GenSampler();
-        TextureMinFilter shrink = (isSmooth, hasMipmaps) switch
+        TextureMinFilter minFilter = (isSmooth, hasMipmaps) switch
         {
             (true, true) => TextureMinFilter.LinearMipmapLinear,
             (true, false) => TextureMinFilter.Linear,
             (false, true) => TextureMinFilter.NearestMipmapLinear,
             _ => TextureMinFilter.Nearest,
         };
-        gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)shrink);
+        gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)minFilter);
         gl.SamplerParameter(sampler, SamplerParameterI.MagFilter,
             (int)(isSmooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
         gl.SamplerParameter(sampler, SamplerParameterI.WrapS,
@@ -104,7 +104,7 @@ internal sealed unsafe class TextureStore : IDisposable
 
     private void MakeTarget(GLTexture texture, RenderTexture source)
     {
-        BindForChange(texture);
+        BindForUpload(texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, source.IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8,
             (uint)source.Width, (uint)source.Height, 0, PixelFormat.Rgba,
             source.IsHalfFloat ? PixelType.HalfFloat : PixelType.UnsignedByte, null);
@@ -116,7 +116,7 @@ internal sealed unsafe class TextureStore : IDisposable
 
     private void Upload(GLTexture copy, Texture texture)
     {
-        BindForChange(copy);
+        BindForUpload(copy);
         bool isNew = copy.Revision < 0;
         byte[]? pixels = texture.Pixels;
         copy.Revision = texture.Revision;
@@ -125,17 +125,17 @@ internal sealed unsafe class TextureStore : IDisposable
         if (pixels == null || count == 0) return;
         if (isNew) Allocate(texture);
         if (texture.IsMask)
-            Send(texture, first, count, pixels.AsSpan(first * texture.Width, count * texture.Width), PixelFormat.Red);
-        else SendPremultiplied(texture, first, count, pixels.AsSpan(first * texture.Width * 4, count * texture.Width * 4));
+            UploadRows(texture, first, count, pixels.AsSpan(first * texture.Width, count * texture.Width), PixelFormat.Red);
+        else UploadPremultiplied(texture, first, count, pixels.AsSpan(first * texture.Width * 4, count * texture.Width * 4));
     }
 
     private void Allocate(Texture texture)
     {
         int levels = texture.HasMipmaps && !texture.IsMask ? BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height)) + 1 : 1;
-        if (hasStorage)
+        if (hasTexStorage)
             gl.TexStorage2D(TextureTarget.Texture2D, (uint)levels, texture.IsMask ? SizedInternalFormat.R8 : SizedInternalFormat.Rgba8,
                 (uint)texture.Width, (uint)texture.Height);
-        else AllocateEach(texture, levels);
+        else AllocateLevels(texture, levels);
         if (!texture.HasMipmaps || texture.IsMask)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         if (!texture.IsMask) return;
@@ -144,7 +144,7 @@ internal sealed unsafe class TextureStore : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba, channels);
     }
 
-    private void AllocateEach(Texture texture, int levels)
+    private void AllocateLevels(Texture texture, int levels)
     {
         for (int level = 0; level < levels; level++)
             gl.TexImage2D(TextureTarget.Texture2D, level, texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
@@ -152,20 +152,20 @@ internal sealed unsafe class TextureStore : IDisposable
                 texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba, PixelType.UnsignedByte, null);
     }
 
-    private void SendPremultiplied(Texture texture, int first, int count, Span<byte> pixels)
+    private void UploadPremultiplied(Texture texture, int first, int count, Span<byte> pixels)
     {
         // Pixels that are released after the upload can be converted in place.
-        byte[]? rented = texture.IsOnlyShown ? null : ArrayPool<byte>.Shared.Rent(pixels.Length);
-        Span<byte> room = rented ?? pixels;
-        Span<uint> results = MemoryMarshal.Cast<byte, uint>(room);
+        byte[]? rented = texture.ReleasesPixels ? null : ArrayPool<byte>.Shared.Rent(pixels.Length);
+        Span<byte> converted = rented ?? pixels;
+        Span<uint> results = MemoryMarshal.Cast<byte, uint>(converted);
         PixelRows.Premultiply(MemoryMarshal.Cast<byte, uint>(pixels), results);
-        Send(texture, first, count, room, PixelFormat.Rgba);
-        if (texture.HasMipmaps) SendSmaller(texture.Width, texture.Height, results);
+        UploadRows(texture, first, count, converted, PixelFormat.Rgba);
+        if (texture.HasMipmaps) UploadMipmaps(texture.Width, texture.Height, results);
         if (rented != null) ArrayPool<byte>.Shared.Return(rented);
     }
 
     /// <summary>Uploads mipmaps. They are calculated here, because drivers without a graphics card are far slower.</summary>
-    private void SendSmaller(int width, int height, Span<uint> pixels)
+    private void UploadMipmaps(int width, int height, Span<uint> pixels)
     {
         for (int level = 1; width > 1 || height > 1; level++)
         {
@@ -177,7 +177,7 @@ internal sealed unsafe class TextureStore : IDisposable
         }
     }
 
-    private void Send(Texture texture, int first, int count, ReadOnlySpan<byte> pixels, PixelFormat format)
+    private void UploadRows(Texture texture, int first, int count, ReadOnlySpan<byte> pixels, PixelFormat format)
     {
         fixed (byte* start = pixels)
             gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)count, format,
@@ -185,7 +185,7 @@ internal sealed unsafe class TextureStore : IDisposable
     }
 
     /// <summary>Binds a texture to a unit that no shader uses, so that the frame's bindings stay unchanged.</summary>
-    private void BindForChange(GLTexture texture)
+    private void BindForUpload(GLTexture texture)
     {
         gl.ActiveTexture(TextureUnit.Texture13);
         gl.BindTexture(TextureTarget.Texture2D, texture.Id);

@@ -11,5 +11,5 @@ public sealed record Font(string Family, int Weight, string Language = "")
     public static readonly Font Bold = new("OpenSans", 700);
 
     /// <summary>Language of texts that neither name one nor reveal it, such as a title with only Chinese characters.</summary>
-    public static string UsualLanguage { get; set; } = "";
+    public static string DefaultLanguage { get; set; } = "";
 }

@@ -7,32 +7,32 @@ namespace Tessaroon.Engine;
 internal sealed class FontFace
 {
     /// <summary>Spaces wider than this, in ems, belong to a font for emoji; the spaces of other fonts are narrower.</summary>
-    private const float LeastPicture = 0.75f;
+    private const float MinWideSpaceEms = 0.75f;
 
     private readonly SKFont font;
     private readonly Dictionary<ushort, GlyphImage> images = [];
 
     public FontFace(SKTypeface typeface, int weight, bool isItalic, float stretch = 1)
     {
-        font = new SKFont(typeface, GlyphPages.EmPixels, stretch)
+        font = new SKFont(typeface, GlyphPages.PixelsPerEm, stretch)
         {
             Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true,
         };
         SKFontMetrics metrics = font.Metrics;
-        Ascent = -metrics.Ascent / GlyphPages.EmPixels;
-        Descent = metrics.Descent / GlyphPages.EmPixels;
+        AscentEms = -metrics.Ascent / GlyphPages.PixelsPerEm;
+        DescentEms = metrics.Descent / GlyphPages.PixelsPerEm;
         // Many systems have only one weight of the large fonts, so missing weight and slant are added when drawing.
-        ExtraWeight = weight >= 600 && typeface.FontWeight < 600 ? 0.02f : 0;
+        ExtraWeightEms = weight >= 600 && typeface.FontWeight < 600 ? 0.02f : 0;
         Slant = isItalic && typeface.FontSlant == SKFontStyleSlant.Upright ? 0.2f : 0;
-        HasWideBlanks = font.MeasureText(" ") > LeastPicture * GlyphPages.EmPixels;
+        HasWideSpaces = font.MeasureText(" ") > MinWideSpaceEms * GlyphPages.PixelsPerEm;
         Shaper = OpenShaper(typeface, stretch);
     }
 
     public Shaper Shaper { get; }
     /// <summary>Height above the baseline, in ems.</summary>
-    public float Ascent { get; }
-    public float Descent { get; }
-    public float ExtraWeight { get; }
+    public float AscentEms { get; }
+    public float DescentEms { get; }
+    public float ExtraWeightEms { get; }
     /// <summary>Horizontal shift for each unit of height, for fonts without italics.</summary>
     public float Slant { get; }
 
@@ -40,28 +40,28 @@ internal sealed class FontFace
     /// Whether spaces are as wide as pictures, as in fonts for emoji. They are taken from another font then, or words beside an
     /// emoji would be far away from it.
     /// </summary>
-    public bool HasWideBlanks { get; }
+    public bool HasWideSpaces { get; }
 
     public bool Has(int character) => font.ContainsGlyph(character);
 
-    public GlyphImage Image(ushort glyph)
+    public GlyphImage GetImage(ushort glyph)
     {
-        if (images.TryGetValue(glyph, out GlyphImage known)) return known;
+        if (images.TryGetValue(glyph, out GlyphImage cached)) return cached;
         using SKPath? outline = font.GetGlyphPath(glyph);
         if (outline is { IsEmpty: false }) return images[glyph] = GlyphPages.Draw(outline);
         if (glyph != 0) return images[glyph] = GlyphPictures.Draw(font, glyph);
-        using SKPath box = MissingLetter(font.GetGlyphWidths([glyph])[0]);
+        using SKPath box = MakeMissingGlyphBox(font.GetGlyphWidths([glyph])[0]);
         return images[glyph] = GlyphPages.Draw(box);
     }
 
     /// <summary>A box for characters that no font has. Many files have only a blank there, which nobody would notice.</summary>
-    private static SKPath MissingLetter(float advance)
+    private static SKPath MakeMissingGlyphBox(float advance)
     {
-        const float line = 0.05f * GlyphPages.EmPixels, height = 0.7f * GlyphPages.EmPixels;
+        const float lineWidth = 0.05f * GlyphPages.PixelsPerEm, height = 0.7f * GlyphPages.PixelsPerEm;
         using var frame = new SKPathBuilder();
-        var outside = new SKRect(1.5f * line, -height, advance - 1.5f * line, 0);
+        var outside = new SKRect(1.5f * lineWidth, -height, advance - 1.5f * lineWidth, 0);
         frame.AddRect(outside);
-        frame.AddRect(SKRect.Inflate(outside, -line, -line), SKPathDirection.CounterClockwise);
+        frame.AddRect(SKRect.Inflate(outside, -lineWidth, -lineWidth), SKPathDirection.CounterClockwise);
         return frame.Detach();
     }
 

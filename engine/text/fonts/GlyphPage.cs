@@ -3,15 +3,15 @@ namespace Tessaroon.Engine;
 /// <summary>A texture atlas for glyphs and icons, packed in shelves: those of similar height share one.</summary>
 internal sealed class GlyphPage : Texture
 {
-    public const int Side = 2048;
+    public const int SideLength = 2048;
 
     private readonly List<Shelf> shelves = [];
-    private int freeFrom;
+    private int freeY;
 
-    public GlyphPage() : base(Side, Side, "glyphs")
+    public GlyphPage() : base(SideLength, SideLength, "glyphs")
     {
         IsMask = true;
-        Pixels = new byte[Side * Side];
+        Pixels = new byte[SideLength * SideLength];
     }
 
     /// <summary>Returns false if the page has no room for the image.</summary>
@@ -19,11 +19,11 @@ internal sealed class GlyphPage : Texture
     {
         x = y = 0;
         if (FindShelf(width, height) is not { } shelf) return false;
-        x = shelf.FreeFrom;
+        x = shelf.FreeX;
         y = shelf.Bottom;
-        shelf.FreeFrom += width;
+        shelf.FreeX += width;
         for (int row = 0; row < height; row++)
-            Array.Copy(image, row * width, Pixels!, (y + row) * Side + x, width);
+            Array.Copy(image, row * width, Pixels!, (y + row) * SideLength + x, width);
         MarkRowsChanged(y, height);
         return true;
     }
@@ -31,12 +31,12 @@ internal sealed class GlyphPage : Texture
     private Shelf? FindShelf(int width, int height)
     {
         foreach (Shelf shelf in shelves)
-            if (shelf.Height >= height && shelf.Height <= height + 12 && shelf.FreeFrom + width <= Side) return shelf;
-        int room = Math.Min((height + 7) & ~7, Side - freeFrom);
-        if (room < height || width > Side) return null;
-        var added = new Shelf { Bottom = freeFrom, Height = room };
+            if (shelf.Height >= height && shelf.Height <= height + 12 && shelf.FreeX + width <= SideLength) return shelf;
+        int shelfHeight = Math.Min((height + 7) & ~7, SideLength - freeY);
+        if (shelfHeight < height || width > SideLength) return null;
+        var added = new Shelf { Bottom = freeY, Height = shelfHeight };
         shelves.Add(added);
-        freeFrom += room;
+        freeY += shelfHeight;
         return added;
     }
 
@@ -44,6 +44,6 @@ internal sealed class GlyphPage : Texture
     {
         public int Bottom;
         public int Height;
-        public int FreeFrom;
+        public int FreeX;
     }
 }

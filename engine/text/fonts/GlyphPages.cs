@@ -11,11 +11,11 @@ internal static class GlyphPages
     /// <summary>
     /// Resolution of the distance fields. Higher values sharpen the corners of large text, but take more memory.
     /// </summary>
-    public const int EmPixels = 64;
+    public const int PixelsPerEm = 64;
     /// <summary>Reach of the distance field on both sides of the edge, in ems. Limits the width of outlines.</summary>
-    public const float Reach = (float)ReachPixels / EmPixels;
+    public const float DistanceRangeEms = (float)DistanceRangePixels / PixelsPerEm;
 
-    private const int ReachPixels = 12;
+    private const int DistanceRangePixels = 12;
 
     private static readonly List<GlyphPage> pages = [];
 
@@ -24,14 +24,14 @@ internal static class GlyphPages
         using SKPath shape = outline.Simplify() ?? outline;
         SKRect box = shape.TightBounds;
         if (box.Width <= 0 || box.Height <= 0) return default;
-        int left = (int)MathF.Floor(box.Left) - ReachPixels, right = (int)MathF.Ceiling(box.Right) + ReachPixels;
-        int bottom = (int)MathF.Floor(-box.Bottom) - ReachPixels, top = (int)MathF.Ceiling(-box.Top) + ReachPixels;
+        int left = (int)MathF.Floor(box.Left) - DistanceRangePixels, right = (int)MathF.Ceiling(box.Right) + DistanceRangePixels;
+        int bottom = (int)MathF.Floor(-box.Bottom) - DistanceRangePixels, top = (int)MathF.Ceiling(-box.Top) + DistanceRangePixels;
         int width = right - left, height = top - bottom;
-        byte[] image = new DistanceField(width, height, new Vector2(left, bottom), ReachPixels).Draw(shape);
-        (GlyphPage page, int x, int y) = Place(image, width, height);
+        byte[] image = new DistanceField(width, height, new Vector2(left, bottom), DistanceRangePixels).Draw(shape);
+        (GlyphPage page, int x, int y) = AddToPage(image, width, height);
         return new GlyphImage(page,
-            new Vector2(x, y) / GlyphPage.Side, new Vector2(x + width, y + height) / GlyphPage.Side,
-            new Vector2(left, bottom) / EmPixels, new Vector2(right, top) / EmPixels);
+            new Vector2(x, y) / GlyphPage.SideLength, new Vector2(x + width, y + height) / GlyphPage.SideLength,
+            new Vector2(left, bottom) / PixelsPerEm, new Vector2(right, top) / PixelsPerEm);
     }
 
     /// <summary>
@@ -41,12 +41,12 @@ internal static class GlyphPages
     {
         using SKPath shape = outline.Simplify() ?? outline;
         int width = (int)MathF.Ceiling(size.X), height = (int)MathF.Ceiling(size.Y);
-        byte[] image = new DistanceField(width, height, Vector2.Zero, ReachPixels).Draw(shape);
-        (GlyphPage page, int x, int y) = Place(image, width, height);
+        byte[] image = new DistanceField(width, height, Vector2.Zero, DistanceRangePixels).Draw(shape);
+        (GlyphPage page, int x, int y) = AddToPage(image, width, height);
         return new Sprite(page, new Vector2(x, y), new Vector2(width, height), new Vector2(0.5f));
     }
 
-    private static (GlyphPage Page, int X, int Y) Place(byte[] image, int width, int height)
+    private static (GlyphPage Page, int X, int Y) AddToPage(byte[] image, int width, int height)
     {
         if (pages.Count == 0 || !pages[^1].TryPlace(image, width, height, out int x, out int y))
         {

@@ -24,27 +24,27 @@ internal static class GlyphPictures
         // Add a transparent border, so that the edges are smooth when the picture is rotated.
         SKRectI box = SKRectI.Inflate(SKRectI.Ceiling(bounds[0], outwards: true), 1, 1);
         int width = Scale * box.Width, height = Scale * box.Height;
-        var picture = new Texture(width, height, () => Paint(font, glyph, box), "emoji") { HasMipmaps = true, IsOnlyShown = true };
+        var picture = new Texture(width, height, () => Paint(font, glyph, box), "emoji") { HasMipmaps = true, ReleasesPixels = true };
         return new GlyphImage(picture, Vector2.Zero, Vector2.One,
-            new Vector2(box.Left, -box.Bottom) / GlyphPages.EmPixels, new Vector2(box.Right, -box.Top) / GlyphPages.EmPixels);
+            new Vector2(box.Left, -box.Bottom) / GlyphPages.PixelsPerEm, new Vector2(box.Right, -box.Top) / GlyphPages.PixelsPerEm);
     }
 
     private static unsafe byte[] Paint(SKFont font, ushort glyph, SKRectI box)
     {
         var format = new SKImageInfo(Scale * box.Width, Scale * box.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = new byte[format.BytesSize];
-        using var letter = new SKTextBlobBuilder();
-        letter.AddRun([glyph], font, SKPoint.Empty);
+        using var builder = new SKTextBlobBuilder();
+        builder.AddRun([glyph], font, SKPoint.Empty);
         fixed (byte* first = pixels)
         {
             using SKSurface surface = SKSurface.Create(format, (nint)first);
-            using SKTextBlob blob = letter.Build()!;
-            using var ink = new SKPaint();
+            using SKTextBlob blob = builder.Build()!;
+            using var paint = new SKPaint();
             surface.Canvas.Scale(Scale);
-            surface.Canvas.DrawText(blob, -box.Left, -box.Top, ink);
+            surface.Canvas.DrawText(blob, -box.Left, -box.Top, paint);
         }
-        Pictures.Straighten(pixels);
-        Pictures.Flip(pixels, format.RowBytes);
+        Pictures.Unpremultiply(pixels);
+        Pictures.FlipRows(pixels, format.RowBytes);
         return pixels;
     }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon.Engine;
 internal static class SystemFonts
 {
     /// <summary>The language code that makes systems look for emoji.</summary>
-    public const string Emoji = "und-Zsye";
+    public const string EmojiLanguage = "und-Zsye";
 
     private static readonly SKFontManager manager = SKFontManager.Default;
     private static readonly HashSet<string> installed = new(manager.GetFontFamilies(), StringComparer.OrdinalIgnoreCase);
@@ -23,7 +23,7 @@ internal static class SystemFonts
         ("zh-Hant", ["Noto Sans CJK TC", "Noto Sans TC", "Source Han Sans TC", "PingFang TC", "Microsoft JhengHei", "MingLiU",
             "AR PL UMing TW"]),
         ("", ["Noto Sans", "Segoe UI", "Helvetica Neue", "DejaVu Sans", "Droid Sans Fallback", "Arial Unicode MS"]),
-        (Emoji, ["Noto Color Emoji", "Apple Color Emoji", "Segoe UI Emoji", "Twemoji"]),
+        (EmojiLanguage, ["Noto Color Emoji", "Apple Color Emoji", "Segoe UI Emoji", "Twemoji"]),
     ];
 
     /// <summary>Lists the system's fonts on another thread, because that takes as long as opening a window.</summary>
@@ -45,13 +45,13 @@ internal static class SystemFonts
     public static SKTypeface? OpenFor(int character, string language, SKFontStyle style)
     {
         if (manager.MatchCharacter(null, style, [language], character) is { } match) return match;
-        if (LookThrough(character, style) is { } found) return found;
+        if (SearchAll(character, style) is { } found) return found;
         return style.Slant == SKFontStyleSlant.Upright
             ? null
-            : LookThrough(character, new SKFontStyle(style.Weight, style.Width, SKFontStyleSlant.Upright));
+            : SearchAll(character, new SKFontStyle(style.Weight, style.Width, SKFontStyleSlant.Upright));
     }
 
-    private static SKTypeface? LookThrough(int character, SKFontStyle style)
+    private static SKTypeface? SearchAll(int character, SKFontStyle style)
     {
         foreach (string family in installed)
         {

@@ -8,12 +8,12 @@ namespace Tessaroon.Engine;
 /// </summary>
 public abstract class Control : Component, IPointerTarget
 {
-    private static readonly ControlColors usualColors = new();
+    private static readonly ControlColors defaultColors = new();
 
-    private ControlColors colors = usualColors;
+    private ControlColors colors = defaultColors;
     private bool isInteractable = true;
     [NotCopied] private bool isUnderPointer, isPressed;
-    [NotCopied] private Color shown = Color.White;
+    [NotCopied] private Color targetTint = Color.White;
     [NotCopied] private Tween? fade;
 
     /// <summary>Shows the colours of the state; the graphic on the same object unless set.</summary>
@@ -35,7 +35,7 @@ public abstract class Control : Component, IPointerTarget
         set
         {
             colors = value;
-            ShowState(atOnce: true);
+            UpdateState(isInstant: true);
         }
     }
 
@@ -47,7 +47,7 @@ public abstract class Control : Component, IPointerTarget
             if (isInteractable == value) return;
             isInteractable = value;
             if (!value && IsAwake) LoseFocus();
-            ShowState(atOnce: false);
+            UpdateState(isInstant: false);
         }
     }
 
@@ -67,7 +67,7 @@ public abstract class Control : Component, IPointerTarget
     {
         isUnderPointer = isPressed = false;
         Graphic ??= Get<Graphic>();
-        ShowState(atOnce: true);
+        UpdateState(isInstant: true);
     }
 
     public override void OnDisable() => LoseFocus();
@@ -82,18 +82,18 @@ public abstract class Control : Component, IPointerTarget
     /// <summary>
     /// Called for the arrow keys of a menu. True if the control uses this direction for its own value; else the focus moves on.
     /// </summary>
-    public virtual bool OnStep(Vector2 direction) => false;
+    public virtual bool OnNavigate(Vector2 direction) => false;
 
     public virtual void OnPointerEnter(PointerEvent pointer)
     {
         isUnderPointer = true;
-        ShowState(atOnce: false);
+        UpdateState(isInstant: false);
     }
 
     public virtual void OnPointerExit(PointerEvent pointer)
     {
         isUnderPointer = false;
-        ShowState(atOnce: false);
+        UpdateState(isInstant: false);
     }
 
     public virtual bool OnPointerDown(PointerEvent pointer)
@@ -101,14 +101,14 @@ public abstract class Control : Component, IPointerTarget
         if (pointer.Button != 0) return false;
         isPressed = true;
         if (TakesFocus) Focus();
-        ShowState(atOnce: false);
+        UpdateState(isInstant: false);
         return true;
     }
 
     public virtual void OnPointerUp(PointerEvent pointer)
     {
         isPressed = false;
-        ShowState(atOnce: false);
+        UpdateState(isInstant: false);
     }
 
     public virtual bool OnPointerClick(PointerEvent pointer) => false;
@@ -122,37 +122,37 @@ public abstract class Control : Component, IPointerTarget
     {
         if (isFocused) OnFocus();
         else OnFocusLost();
-        ShowState(atOnce: false);
+        UpdateState(isInstant: false);
     }
 
-    private void ShowState(bool atOnce)
+    private void UpdateState(bool isInstant)
     {
         if (!IsAwake) return;
-        ControlState before = State;
+        ControlState previous = State;
         State = !isInteractable ? ControlState.Disabled
             : isPressed && isUnderPointer ? ControlState.Pressed
             : isUnderPointer ? ControlState.Highlighted
             : IsFocused ? ControlState.Selected
             : ControlState.Normal;
-        ShowEdge();
+        UpdateBorder();
         if (Label != null) Label.Tint = LabelColor;
-        FadeTo(StateColor * colors.Multiplier, atOnce);
-        if (State != before) StateChanged?.Invoke(State);
+        FadeTo(StateColor * colors.Multiplier, isInstant);
+        if (State != previous) StateChanged?.Invoke(State);
     }
 
-    private void ShowEdge()
+    private void UpdateBorder()
     {
-        if (colors.EdgeWidth <= 0 || Graphic is not Image image) return;
-        image.BorderWidth = colors.EdgeWidth;
-        image.BorderColor = IsFocused ? colors.FocusEdge : colors.Edge;
+        if (colors.BorderWidth <= 0 || Graphic is not Image image) return;
+        image.BorderWidth = colors.BorderWidth;
+        image.BorderColor = IsFocused ? colors.FocusBorder : colors.Border;
     }
 
-    private void FadeTo(Color color, bool atOnce)
+    private void FadeTo(Color color, bool isInstant)
     {
-        if (Graphic is not { } graphic || (color == shown && !atOnce)) return;
-        shown = color;
+        if (Graphic is not { } graphic || (color == targetTint && !isInstant)) return;
+        targetTint = color;
         fade?.Kill();
-        if (atOnce || colors.FadeSeconds <= 0) graphic.Tint = color;
+        if (isInstant || colors.FadeSeconds <= 0) graphic.Tint = color;
         else fade = Tweens.To(() => graphic.Tint, tint => graphic.Tint = tint, color, colors.FadeSeconds).OnRealTime();
     }
 

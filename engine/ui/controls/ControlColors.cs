@@ -15,8 +15,8 @@ public sealed record ControlColors
     public Color LabelDisabled { get; init; } = Color.White;
 
     /// <summary>0 leaves the border of the image as it is.</summary>
-    public float EdgeWidth { get; init; }
-    public Color Edge { get; init; } = Color.Clear;
+    public float BorderWidth { get; init; }
+    public Color Border { get; init; } = Color.Clear;
     /// <summary>Colour of the border while the control has the focus, also under the pointer.</summary>
-    public Color FocusEdge { get; init; } = Color.White;
+    public Color FocusBorder { get; init; } = Color.White;
 }

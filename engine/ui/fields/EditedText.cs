@@ -9,9 +9,9 @@ namespace Tessaroon.Engine;
 public sealed class EditedText
 {
     /// <summary>Maximum length of a pasted text if the field has no limit: a whole log would slow down every frame.</summary>
-    private const int MostPasted = 100_000;
+    private const int MaxPastedLength = 100_000;
 
-    private readonly List<(string Text, int Caret)> undone = [], done = [];
+    private readonly List<(string Text, int Caret)> redoSteps = [], undoSteps = [];
     /// <summary>
     /// Whether a letter was typed last, without replacing a selection. Such letters in a row are undone together.
     /// </summary>
@@ -28,79 +28,81 @@ public sealed class EditedText
     /// <summary>Which characters can be entered, such as only digits for a number; all if null.</summary>
     public Func<char, bool>? Accepts { get; set; }
 
-    public int MarkStart => Math.Min(Caret, Anchor);
-    public int MarkEnd => Math.Max(Caret, Anchor);
-    public bool HasMark => Caret != Anchor;
-    public string Marked => Text[MarkStart..MarkEnd];
+    public int SelectionStart => Math.Min(Caret, Anchor);
+    public int SelectionEnd => Math.Max(Caret, Anchor);
+    public bool HasSelection => Caret != Anchor;
+    public string SelectedText => Text[SelectionStart..SelectionEnd];
 
     /// <summary>Sets a new text and clears the undo history.</summary>
     public void Replace(string text)
     {
         Text = text;
         Caret = Anchor = text.Length;
-        undone.Clear();
-        done.Clear();
+        redoSteps.Clear();
+        undoSteps.Clear();
         isTyping = false;
     }
 
     /// <summary>Inserts text in place of the selection.</summary>
     public void Insert(string added)
     {
-        string taken = Filter(added);
+        string accepted = Filter(added);
         // The clipboard may contain something other than text.
-        if (taken.Length == 0) return;
-        bool isLetter = taken.Length <= 2 && !HasMark && !char.IsWhiteSpace(taken[0]);
-        Remember(joins: isLetter && isTyping);
+        if (accepted.Length == 0) return;
+        bool isLetter = accepted.Length <= 2 && !HasSelection && !char.IsWhiteSpace(accepted[0]);
+        SaveUndoStep(joinsPrevious: isLetter && isTyping);
         isTyping = isLetter;
-        Put(MarkStart, MarkEnd, taken);
+        ReplaceRange(SelectionStart, SelectionEnd, accepted);
     }
 
     /// <param name="direction">-1 deletes before the caret, 1 after it. If there is a selection, only that is deleted.</param>
     public void Delete(int direction, bool wholeWord = false)
     {
-        bool isSign = direction < 0 && !wholeWord && Caret > 0 && IsTypedInParts(Text[Caret - 1]);
-        int other = HasMark ? Anchor : isSign ? Caret - 1 : Step(Caret, direction, wholeWord);
+        bool isSign = direction < 0 && !wholeWord && Caret > 0 && IsDeletedSeparately(Text[Caret - 1]);
+        int other = HasSelection ? Anchor : isSign ? Caret - 1 : Step(Caret, direction, wholeWord);
         if (other == Caret) return;
-        Remember(joins: false);
+        SaveUndoStep(joinsPrevious: false);
         isTyping = false;
-        Put(Math.Min(Caret, other), Math.Max(Caret, other), "");
+        ReplaceRange(Math.Min(Caret, other), Math.Max(Caret, other), "");
     }
 
-    public void Move(int direction, bool wholeWord, bool marks)
+    public void Move(int direction, bool wholeWord, bool keepsAnchor)
     {
-        if (HasMark && !marks && !wholeWord) MoveTo(direction < 0 ? MarkStart : MarkEnd, marks: false);
-        else MoveTo(Step(Caret, direction, wholeWord), marks);
+        if (HasSelection && !keepsAnchor && !wholeWord) MoveTo(direction < 0 ? SelectionStart : SelectionEnd, keepsAnchor: false);
+        else MoveTo(Step(Caret, direction, wholeWord), keepsAnchor);
     }
 
-    public void MoveTo(int place, bool marks)
+    public void MoveTo(int index, bool keepsAnchor)
     {
-        Caret = Math.Clamp(place, 0, Text.Length);
-        if (!marks) Anchor = Caret;
+        Caret = Math.Clamp(index, 0, Text.Length);
+        if (!keepsAnchor) Anchor = Caret;
         isTyping = false;
     }
 
-    public void MarkAll() => (Anchor, Caret, isTyping) = (0, Text.Length, false);
+    public void SelectAll() => (Anchor, Caret, isTyping) = (0, Text.Length, false);
 
     /// <summary>
     /// Selects the word at a position. If the whole text is a number, selects all of it, with its point and sign.
     /// </summary>
-    public void MarkWordAt(int place)
+    public void SelectWordAt(int index)
     {
         if (double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
         {
-            MarkAll();
+            SelectAll();
             return;
         }
-        int start = place, end = place;
+        int start = index, end = index;
         while (start > 0 && IsWord(start - 1)) start--;
         while (end < Text.Length && IsWord(end)) end++;
-        (Anchor, Caret, isTyping) = (start, end, false);
+        Anchor = start;
+        Caret = end;
+        isTyping = false;
     }
 
-    public bool Undo() => GoBack(done, undone);
-    public bool Redo() => GoBack(undone, done);
+    public bool Undo() => RestoreStep(undoSteps, redoSteps);
+    public bool Redo() => RestoreStep(redoSteps, undoSteps);
 
-    private bool GoBack(List<(string, int)> from, List<(string, int)> to)
+    private bool RestoreStep(List<(string, int)> from, List<(string, int)> to)
     {
         if (from.Count == 0) return false;
         to.Add((Text, Caret));
@@ -111,13 +113,13 @@ public sealed class EditedText
         return true;
     }
 
-    private void Remember(bool joins)
+    private void SaveUndoStep(bool joinsPrevious)
     {
-        if (!joins) done.Add((Text, Caret));
-        undone.Clear();
+        if (!joinsPrevious) undoSteps.Add((Text, Caret));
+        redoSteps.Clear();
     }
 
-    private void Put(int start, int end, string added)
+    private void ReplaceRange(int start, int end, string added)
     {
         Text = string.Concat(Text.AsSpan(0, start), added, Text.AsSpan(end));
         Caret = Anchor = start + added.Length;
@@ -127,14 +129,14 @@ public sealed class EditedText
     {
         string clean = added.Replace("\r\n", "\n").Replace('\r', '\n').Replace('\t', ' ');
         if (!IsMultiline) clean = clean.Replace('\n', ' ');
-        clean = string.Concat(clean.Where(IsWanted));
-        int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - Text.Length + (MarkEnd - MarkStart)) : MostPasted;
-        if (clean.Length <= room) return clean;
+        clean = string.Concat(clean.Where(IsAllowed));
+        int available = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - Text.Length + (SelectionEnd - SelectionStart)) : MaxPastedLength;
+        if (clean.Length <= available) return clean;
         // Don't cut a surrogate pair in half.
-        return clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)];
+        return clean[..(available > 0 && char.IsHighSurrogate(clean[available - 1]) ? available - 1 : available)];
     }
 
-    private bool IsWanted(char letter) => (letter == '\n' || !char.IsControl(letter)) && Accepts?.Invoke(letter) != false;
+    private bool IsAllowed(char letter) => (letter == '\n' || !char.IsControl(letter)) && Accepts?.Invoke(letter) != false;
 
     private int Step(int from, int direction, bool wholeWord)
     {
@@ -166,7 +168,7 @@ public sealed class EditedText
     /// Southeast Asia, each sign of a letter has its own key, and so has the invisible character that separates Persian letters.
     /// Korean is in the same range, but is deleted by syllables.
     /// </summary>
-    private static bool IsTypedInParts(char character) =>
+    private static bool IsDeletedSeparately(char character) =>
         character is (>= '\u0590' and <= '\u1DFF' and not (>= '\u1100' and <= '\u11FF')) or '\u200C';
 
     private int LengthAt(int at) => at >= Text.Length ? 0 : StringInfo.GetNextTextElementLength(Text, at);
@@ -174,11 +176,11 @@ public sealed class EditedText
     /// <summary>
     /// Start of the letter before a position. Letter boundaries can only be found forwards, so begin at the line's start.
     /// </summary>
-    private int LetterBefore(int place)
+    private int LetterBefore(int index)
     {
-        if (place <= 1) return 0;
-        int at = Text.LastIndexOf('\n', place - 2) + 1;
-        while (at + LengthAt(at) < place) at += LengthAt(at);
+        if (index <= 1) return 0;
+        int at = Text.LastIndexOf('\n', index - 2) + 1;
+        while (at + LengthAt(at) < index) at += LengthAt(at);
         return at;
     }
 }

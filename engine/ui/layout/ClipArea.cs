@@ -29,7 +29,7 @@ internal readonly struct ClipArea
         Max = max;
     }
 
-    public ClipArea Within(RectTransform rect)
+    public ClipArea Intersect(RectTransform rect)
     {
         (Vector2 min, Vector2 max) = BoundsOf(rect);
         return this with { Min = Vector2.Max(Min, min), Max = Vector2.Min(Max, max) };
@@ -42,15 +42,15 @@ internal readonly struct ClipArea
     }
 
     /// <summary>Converts a position in the world to the area's axes and units.</summary>
-    public Vector2 Place(Vector3 world) => new(Vector3.Dot(world - origin, right), Vector3.Dot(world - origin, up));
+    public Vector2 ToLocal(Vector3 world) => new(Vector3.Dot(world - origin, right), Vector3.Dot(world - origin, up));
 
     private (Vector2 Min, Vector2 Max) BoundsOf(RectTransform rect)
     {
         Matrix4x4 toWorld = rect.LocalToWorld;
         Vector2 min = rect.Min, max = rect.Max;
-        Vector2 a = Place(Vector3.Transform(new Vector3(min, 0), toWorld));
-        Vector2 b = Place(Vector3.Transform(new Vector3(max, 0), toWorld));
-        Vector2 c = Place(Vector3.Transform(new Vector3(min.X, max.Y, 0), toWorld)), d = a + b - c;
+        Vector2 a = ToLocal(Vector3.Transform(new Vector3(min, 0), toWorld));
+        Vector2 b = ToLocal(Vector3.Transform(new Vector3(max, 0), toWorld));
+        Vector2 c = ToLocal(Vector3.Transform(new Vector3(min.X, max.Y, 0), toWorld)), d = a + b - c;
         return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 

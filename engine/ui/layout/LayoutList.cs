@@ -7,7 +7,7 @@ internal sealed class LayoutList
     /// Limit for repeated updates. One may not be enough, because a layout may resize others that it doesn't contain directly,
     /// such as the content of a scroll view.
     /// </summary>
-    private const int MostPasses = 4;
+    private const int MaxPasses = 4;
 
     private static bool isArranging;
     private readonly List<Layout> all = [];
@@ -30,12 +30,12 @@ internal sealed class LayoutList
     public void Arrange()
     {
         bool isDone = false;
-        for (int pass = 0; pass < MostPasses && !isDone; pass++)
+        for (int pass = 0; pass < MaxPasses && !isDone; pass++)
         {
             isDone = true;
             for (int i = 0; i < all.Count; i++)
             {
-                if (all[i].Outer != null || !all[i].IsStale) continue;
+                if (all[i].ParentLayout != null || !all[i].NeedsArranging) continue;
                 all[i].Arrange();
                 isDone = false;
             }
@@ -45,7 +45,7 @@ internal sealed class LayoutList
     public void Clear() => all.Clear();
 
     /// <summary>Runs the action without marking layouts as changed: what a layout does itself needs no further update.</summary>
-    public static void Guard(Layout layout, Action<Layout> arrange)
+    public static void SuppressChanges(Layout layout, Action<Layout> arrange)
     {
         isArranging = true;
         try
@@ -59,7 +59,7 @@ internal sealed class LayoutList
     }
 
     /// <summary>Called when the number, order or size of the layout's children has changed.</summary>
-    public static void Tell(Layout? layout)
+    public static void ChildrenChanged(Layout? layout)
     {
         if (!isArranging) layout?.MarkChanged();
     }

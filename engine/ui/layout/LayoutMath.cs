@@ -8,7 +8,7 @@ internal static class LayoutMath
     public static bool IsStretched(RectTransform rect, int axis) => rect.AnchorMin[axis] != rect.AnchorMax[axis];
 
     /// <summary>The share of the free space that is left of, or below, content with this alignment.</summary>
-    public static float ShareBefore(TextAlign align, int axis) =>
+    public static float FractionBefore(TextAlign align, int axis) =>
         axis == 0 ? (int)align % 3 / 2f : 1 - (int)align / 3 / 2f;
 
     /// <param name="start">Distance from the parent's left or lower edge.</param>

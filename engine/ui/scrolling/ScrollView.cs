@@ -8,8 +8,8 @@ namespace Tessaroon.Engine;
 /// </summary>
 public class ScrollView : Component, IPointerTarget
 {
-    [NotCopied] private Vector2 seenOffset = new(float.NaN), seenRoom;
-    [NotCopied] private Vector2 grip;
+    [NotCopied] private Vector2 lastOffset = new(float.NaN), lastMaxOffset;
+    [NotCopied] private Vector2 dragOffset;
 
     /// <summary>What is scrolled. Its upper left corner must be anchored to that of the window.</summary>
     public RectTransform Content { get; set; } = null!;
@@ -26,44 +26,44 @@ public class ScrollView : Component, IPointerTarget
     public bool IsDraggable { get; set; } = true;
 
     /// <summary>
-    /// Raised before the frame is drawn if <see cref="Offset"/> or <see cref="Room"/> has changed, or the view was activated.
+    /// Raised before the frame is drawn if <see cref="Offset"/> or <see cref="MaxOffset"/> has changed, or the view was activated.
     /// </summary>
     public event Action? Moved;
 
     [field: NotCopied] public bool IsDragging { get; private set; }
 
-    /// <summary>How far the view is scrolled to the right and down, between 0 and <see cref="Room"/>.</summary>
+    /// <summary>How far the view is scrolled to the right and down, between 0 and <see cref="MaxOffset"/>.</summary>
     public Vector2 Offset
     {
         get => new(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);
         set
         {
-            Vector2 within = Vector2.Clamp(value, Vector2.Zero, Room);
-            Vector2 place = Content.AnchoredPosition;
-            if (IsHorizontal) place.X = -within.X;
-            if (IsVertical) place.Y = within.Y;
-            Content.AnchoredPosition = place;
+            Vector2 clamped = Vector2.Clamp(value, Vector2.Zero, MaxOffset);
+            Vector2 position = Content.AnchoredPosition;
+            if (IsHorizontal) position.X = -clamped.X;
+            if (IsVertical) position.Y = clamped.Y;
+            Content.AnchoredPosition = position;
         }
     }
 
     /// <summary>1 at the top of the content, 0 at its bottom; 1 when all of it is in view.</summary>
-    public float VerticalPosition
+    public float VerticalNormalizedPosition
     {
-        get => Room.Y <= 0 ? 1 : 1 - Offset.Y / Room.Y;
-        set => Offset = Offset with { Y = (1 - value) * Room.Y };
+        get => MaxOffset.Y <= 0 ? 1 : 1 - Offset.Y / MaxOffset.Y;
+        set => Offset = Offset with { Y = (1 - value) * MaxOffset.Y };
     }
 
     /// <summary>How far the view can be scrolled.</summary>
-    public Vector2 Room => Vector2.Max(Content.Size - Window.Size, Vector2.Zero);
+    public Vector2 MaxOffset => Vector2.Max(Content.Size - ActualViewport.Size, Vector2.Zero);
 
-    public RectTransform Window => Viewport ?? Object.RectTransform;
+    public RectTransform ActualViewport => Viewport ?? Object.RectTransform;
 
     /// <summary>Scrolls just far enough to show a part of the content, given by its distance from the top.</summary>
-    public void Show(float top, float height)
+    public void ScrollIntoView(float top, float height)
     {
         float offset = Offset.Y;
         if (top < offset) offset = top;
-        else if (top + height > offset + Window.Size.Y) offset = top + height - Window.Size.Y;
+        else if (top + height > offset + ActualViewport.Size.Y) offset = top + height - ActualViewport.Size.Y;
         Offset = Offset with { Y = offset };
     }
 
@@ -78,28 +78,28 @@ public class ScrollView : Component, IPointerTarget
     {
         if (!IsDraggable || pointer.Button != 0) return false;
         IsDragging = true;
-        grip = Offset - PlaceOf(pointer);
+        dragOffset = Offset - DragPosition(pointer);
         return true;
     }
 
-    void IPointerTarget.OnDrag(PointerEvent pointer) => Offset = grip + PlaceOf(pointer);
+    void IPointerTarget.OnDrag(PointerEvent pointer) => Offset = dragOffset + DragPosition(pointer);
     void IPointerTarget.OnDragEnd(PointerEvent pointer) => IsDragging = false;
 
     internal override void AwakeChanged()
     {
         Interface.ScrollViews.Track(this, IsAwake);
-        seenOffset = new Vector2(float.NaN);
+        lastOffset = new Vector2(float.NaN);
     }
 
     /// <summary>Updates the scrollbar and raises <see cref="Moved"/> if anything has changed. Returns whether it has.</summary>
-    internal bool Follow()
+    internal bool HandleChanges()
     {
         if (Content == null) return false;
-        Vector2 room = Room;
-        if (room == seenRoom && Offset == seenOffset) return false;
+        Vector2 maxOffset = MaxOffset;
+        if (maxOffset == lastMaxOffset && Offset == lastOffset) return false;
         Offset = Offset;
-        (seenRoom, seenOffset) = (room, Offset);
-        VerticalBar?.Show(this);
+        (lastMaxOffset, lastOffset) = (maxOffset, Offset);
+        VerticalBar?.UpdateFrom(this);
         Moved?.Invoke();
         return true;
     }
@@ -107,9 +107,9 @@ public class ScrollView : Component, IPointerTarget
     /// <summary>
     /// Position of the pointer in the window, counted to the left and upwards: dragging that way increases <see cref="Offset"/>.
     /// </summary>
-    private Vector2 PlaceOf(PointerEvent pointer)
+    private Vector2 DragPosition(PointerEvent pointer)
     {
-        Vector3 place = Window.ToLocal(new Vector3(pointer.WorldPosition, 0));
-        return new Vector2(-place.X, place.Y);
+        Vector3 position = ActualViewport.ToLocal(new Vector3(pointer.WorldPosition, 0));
+        return new Vector2(-position.X, position.Y);
     }
 }

@@ -13,10 +13,10 @@ internal sealed class ScrollViews
         else all.Remove(view);
     }
 
-    public bool Follow()
+    public bool HandleChanges()
     {
         bool anyMoved = false;
-        for (int i = 0; i < all.Count; i++) anyMoved |= all[i].Follow();
+        for (int i = 0; i < all.Count; i++) anyMoved |= all[i].HandleChanges();
         return anyMoved;
     }
 

@@ -10,12 +10,12 @@ public sealed class Scrollbar : Control
 {
     private float size = 1;
     [NotCopied] private ScrollView? view;
-    [NotCopied] private float grip;
+    [NotCopied] private float grabOffset;
 
     public RectTransform Handle { get; set; } = null!;
 
     /// <summary>Raised when the view has set the handle's size; handlers can change it.</summary>
-    public event Action? Resized;
+    public event Action? UpdatedFromView;
 
     /// <summary>Length of the handle, as a share of the bar.</summary>
     public float Size
@@ -43,35 +43,35 @@ public sealed class Scrollbar : Control
     public override bool OnPointerDown(PointerEvent pointer)
     {
         if (!base.OnPointerDown(pointer) || !IsInteractable) return false;
-        float place = PlaceOf(pointer), start = Value * (1 - size);
-        grip = place >= start && place <= start + size ? place - start : size / 2;
-        Follow(pointer);
+        float position = PointerFraction(pointer), start = Value * (1 - size);
+        grabOffset = position >= start && position <= start + size ? position - start : size / 2;
+        MoveToPointer(pointer);
         return true;
     }
 
     public override bool OnDragBegin(PointerEvent pointer) => pointer.Button == 0 && IsInteractable;
-    public override void OnDrag(PointerEvent pointer) => Follow(pointer);
+    public override void OnDrag(PointerEvent pointer) => MoveToPointer(pointer);
 
-    internal void Show(ScrollView shown)
+    internal void UpdateFrom(ScrollView source)
     {
-        view = shown;
-        float room = shown.Room.Y, whole = shown.Content.Size.Y;
-        size = whole <= 0 ? 1 : Math.Clamp(1 - room / whole, 0, 1);
-        Value = room <= 0 ? 0 : Math.Clamp(shown.Offset.Y / room, 0, 1);
-        Object.SetActive(room > 0.5f);
+        view = source;
+        float maxOffset = source.MaxOffset.Y, contentHeight = source.Content.Size.Y;
+        size = contentHeight <= 0 ? 1 : Math.Clamp(1 - maxOffset / contentHeight, 0, 1);
+        Value = maxOffset <= 0 ? 0 : Math.Clamp(source.Offset.Y / maxOffset, 0, 1);
+        Object.SetActive(maxOffset > 0.5f);
         PlaceHandle();
-        Resized?.Invoke();
+        UpdatedFromView?.Invoke();
     }
 
-    private void Follow(PointerEvent pointer)
+    private void MoveToPointer(PointerEvent pointer)
     {
         if (view == null || size >= 1) return;
-        float share = Math.Clamp((PlaceOf(pointer) - grip) / (1 - size), 0, 1);
-        view.Offset = view.Offset with { Y = share * view.Room.Y };
+        float fraction = Math.Clamp((PointerFraction(pointer) - grabOffset) / (1 - size), 0, 1);
+        view.Offset = view.Offset with { Y = fraction * view.MaxOffset.Y };
     }
 
     /// <summary>Distance of the pointer from the top of the bar, as a share of its length.</summary>
-    private float PlaceOf(PointerEvent pointer)
+    private float PointerFraction(PointerEvent pointer)
     {
         RectTransform rect = Object.RectTransform;
         return (rect.Max.Y - rect.ToLocal(new Vector3(pointer.WorldPosition, 0)).Y) / rect.Size.Y;

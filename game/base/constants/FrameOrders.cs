@@ -22,5 +22,5 @@ public static class FrameOrders
     /// <summary>After everything that can change a tile's shape.</summary>
     public const int LateTileMeshes = 100;
     /// <summary>After all other scripts have updated what is visible.</summary>
-    public const int LatePicture = 110;
+    public const int LateRendering = 110;
 }

@@ -18,7 +18,7 @@ public static class Layers
     /// <summary>Background drawn by a camera that doesn't move.</summary>
     public const int StaticBackground = 12;
     /// <summary>The quad that shows the finished picture.</summary>
-    public const int Picture = 13;
+    public const int FinalPicture = 13;
     /// <summary>A background that is painted in the colours of a palette.</summary>
     public const int Palette = 14;
     /// <summary>Parts of the thumbnail for publishing a level.</summary>
@@ -32,14 +32,14 @@ public static class Layers
     /// <summary>
     /// The parts of a figure that is drawn into a texture first, to fade it as a single picture; see LayersAsOne.
     /// </summary>
-    public const int Photo = 19;
+    public const int OffscreenFigure = 19;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
     public const int StaticBackgroundMask = 1 << StaticBackground;
-    public const int PictureMask = 1 << Picture;
+    public const int FinalPictureMask = 1 << FinalPicture;
     public const int MainMask =
-        ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail | 1 << ParticlePreview
-            | 1 << PausePlanets | 1 << Photo);
+        ~(BackgroundMask | StaticBackgroundMask | FinalPictureMask | 1 << Palette | 1 << Thumbnail | 1 << ParticlePreview
+            | 1 << PausePlanets | 1 << OffscreenFigure);
 
     /// <summary>The mask of a single layer, for cameras and shape queries.</summary>
     public static int Mask(int layer) => 1 << layer;

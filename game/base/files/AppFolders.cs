@@ -4,49 +4,49 @@ namespace Tessaroon;
 public static class AppFolders
 {
     /// <summary>Environment variable that chooses another data folder, for tests and for portable copies of the game.</summary>
-    public const string DataVariable = "TESSAROON_DATA";
+    public const string DataFolderVariable = "TESSAROON_DATA";
 
-    private static readonly string usual = Usual();
+    private static readonly string defaultDataFolder = FindDefaultDataFolder();
 
     public static string Data { get; internal set; } =
-        Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : usual;
+        Environment.GetEnvironmentVariable(DataFolderVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : defaultDataFolder;
 
-    private static string? keptLevels;
+    private static string? previousLevels;
 
     /// <summary>Whether the data folder is the default one, not chosen by the environment variable or a tool.</summary>
-    public static bool IsUsual => Data == usual;
+    public static bool IsDefault => Data == defaultDataFolder;
 
     /// <summary>
     /// Contains a folder for each level of the browser, except featured ones. It is in the player's documents, where it is easy
     /// to find, or in the data folder if that isn't the default one.
     /// </summary>
-    public static string Levels => IsUsual ? keptLevels ?? LevelsInDocuments() : Path.Combine(Data, "Worlds");
+    public static string Levels => IsDefault ? previousLevels ?? LevelsInDocuments() : Path.Combine(Data, "Worlds");
 
     /// <summary>
     /// Keeps using the previous levels folder if it still exists and there is none in the documents folder. Desktops may switch
     /// to another documents folder, for example after a change of language, without moving its files.
     /// </summary>
-    /// <param name="before">The levels folder of the last start.</param>
-    public static void KeepLevelsIn(string before) =>
-        keptLevels = !Directory.Exists(LevelsInDocuments()) && Directory.Exists(before) ? before : null;
+    /// <param name="previousFolder">The levels folder of the last start.</param>
+    public static void KeepLevelsFolder(string previousFolder) =>
+        previousLevels = !Directory.Exists(LevelsInDocuments()) && Directory.Exists(previousFolder) ? previousFolder : null;
 
     /// <summary>
     /// Called at start-up. The game may have been started from the folder of a downloaded level, and some systems also search the
     /// current folder for programs and libraries.
     /// </summary>
-    public static void LeaveStartFolder()
+    public static void ChangeWorkingDirectory()
     {
         // Resolve this path first: it may be relative to the start folder.
         Data = Path.GetFullPath(Data);
         Environment.CurrentDirectory = AppContext.BaseDirectory;
-        if (OperatingSystem.IsLinux()) EnterHome();
+        if (OperatingSystem.IsLinux()) WorkInHomeFolder();
     }
 
     /// <summary>
     /// Makes the home folder the current one, if possible. On Linux, file dialogs suggest saving in the current folder unless it
     /// is the home folder.
     /// </summary>
-    private static void EnterHome()
+    private static void WorkInHomeFolder()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         try
@@ -74,7 +74,7 @@ public static class AppFolders
         };
     }
 
-    private static string Usual()
+    private static string FindDefaultDataFolder()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
             Environment.SpecialFolderOption.DoNotVerify);
@@ -87,6 +87,6 @@ public static class AppFolders
     {
         string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments,
             Environment.SpecialFolderOption.DoNotVerify);
-        return Path.Combine(folder.Length > 0 ? folder : usual, "Tessaroon", "Worlds");
+        return Path.Combine(folder.Length > 0 ? folder : defaultDataFolder, "Tessaroon", "Worlds");
     }
 }

@@ -7,15 +7,15 @@ namespace Tessaroon;
 public sealed class FolderListing
 {
     private static readonly EnumerationOptions allReadable = new() { IgnoreInaccessible = true, AttributesToSkip = default };
-    private static FolderListing? last;
+    private static FolderListing? cached;
 
     private readonly Dictionary<string, string> paths = new(StringComparer.InvariantCultureIgnoreCase);
     private readonly string folder;
-    private readonly DateTime changed;
+    private readonly DateTime lastWriteTime;
 
-    private FolderListing(string folder, DateTime changed)
+    private FolderListing(string folder, DateTime lastWriteTime)
     {
-        (this.folder, this.changed) = (folder, changed);
+        (this.folder, this.lastWriteTime) = (folder, lastWriteTime);
         if (!Directory.Exists(folder)) return;
         foreach (string path in Directory.EnumerateFileSystemEntries(folder, "*", allReadable))
             paths.TryAdd(Path.GetFileName(path), path);
@@ -24,9 +24,9 @@ public sealed class FolderListing
     /// <summary>Full paths of the files and subfolders by name; empty if the folder doesn't exist.</summary>
     public static IReadOnlyDictionary<string, string> PathsIn(string folder)
     {
-        DateTime changed = Directory.GetLastWriteTimeUtc(folder);
-        FolderListing? listing = last;
-        if (listing?.folder != folder || listing.changed != changed) last = listing = new FolderListing(folder, changed);
+        DateTime lastWriteTime = Directory.GetLastWriteTimeUtc(folder);
+        FolderListing? listing = cached;
+        if (listing?.folder != folder || listing.lastWriteTime != lastWriteTime) cached = listing = new FolderListing(folder, lastWriteTime);
         return listing.paths;
     }
 }

@@ -9,27 +9,27 @@ namespace Tessaroon;
 public static partial class Leftovers
 {
     /// <summary>Another running copy of the game may still be using a more recent folder.</summary>
-    private static readonly TimeSpan abandonedAfter = TimeSpan.FromDays(1);
+    private static readonly TimeSpan maxAge = TimeSpan.FromDays(1);
 
     /// <summary>The folder to unpack a package to, before it is moved to its destination.</summary>
-    public static string UnpackingNameOf(string folder) => Beside(folder, $".{Path.GetFileName(folder)}.unpacking");
+    public static string UnpackingFolderFor(string folder) => AvailableSiblingPath(folder, $".{Path.GetFileName(folder)}.unpacking");
 
     /// <summary>The folder for files that are being imported, before their levels get their final folders.</summary>
-    public static string ImportingNameOf(string folder) => Beside(folder, ".importing");
+    public static string ImportingFolderFor(string folder) => AvailableSiblingPath(folder, ".importing");
 
-    public static string DeletingNameOf(string folder) => Beside(folder, $".{Path.GetFileName(folder)}.deleting");
+    public static string DeletingFolderFor(string folder) => AvailableSiblingPath(folder, $".{Path.GetFileName(folder)}.deleting");
 
     /// <summary>
     /// Deletes leftover folders that haven't changed for a day. Recognises them by name, because other programs hide folders too.
     /// </summary>
-    public static void Clear(string folder)
+    public static void DeleteAbandoned(string folder)
     {
         try
         {
             if (!Directory.Exists(folder)) return;
-            DateTime limit = DateTime.UtcNow - abandonedAfter;
-            foreach (DirectoryInfo left in new DirectoryInfo(folder).GetDirectories(".*"))
-                if (KnownName().IsMatch(left.Name) && left.LastWriteTimeUtc < limit) QelDirectory.Delete(left.FullName);
+            DateTime limit = DateTime.UtcNow - maxAge;
+            foreach (DirectoryInfo directory in new DirectoryInfo(folder).GetDirectories(".*"))
+                if (KnownName().IsMatch(directory.Name) && directory.LastWriteTimeUtc < limit) QelDirectory.Delete(directory.FullName);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -37,7 +37,7 @@ public static partial class Leftovers
         }
     }
 
-    private static string Beside(string folder, string name) =>
+    private static string AvailableSiblingPath(string folder, string name) =>
         QelUtils.GetAvailableDirectoryName(Path.Combine(Path.GetDirectoryName(folder)!, name));
 
     [GeneratedRegex(@"^\.(.+\.unpacking|importing|.+\.deleting)\d*$", RegexOptions.Singleline)]

@@ -10,38 +10,38 @@ namespace Tessaroon;
 /// </summary>
 internal static class PackageNames
 {
-    private const int MostLevels = 10;
+    private const int MaxLevels = 10;
     /// <summary>How many characters of a level are searched for file names. The song's name comes much earlier.</summary>
-    private const int LongestStart = 4 << 20;
+    private const int MaxSearchedLength = 4 << 20;
 
     /// <summary>Korean, Japanese, Chinese, Cyrillic and other European code pages.</summary>
     private static readonly int[] codePages = [949, 932, 936, 950, 866, 850, 852, 857, 437, 1251, 1252];
 
     /// <summary>The encoding of all names that aren't marked as UTF-8.</summary>
-    public static Encoding EncodingOf(string zipPath)
+    public static Encoding DetectEncoding(string zipPath)
     {
-        HashSet<string> known;
+        HashSet<string> referencedNames;
         using (ZipArchive archive = ZipFile.OpenRead(zipPath))
         {
             if (!archive.Entries.Any(static entry => entry.FullName.Contains('\uFFFD'))) return Encoding.UTF8;
-            known = archive.Entries
+            referencedNames = archive.Entries
                 .Where(static entry => !entry.IsEncrypted && entry.Name.EndsWith(".korvex", StringComparison.OrdinalIgnoreCase))
-                .Take(MostLevels).SelectMany(TextsAtStartOf).ToHashSet();
+                .Take(MaxLevels).SelectMany(SplitStartAtQuotes).ToHashSet();
         }
         return codePages.Select(static page => CodePagesEncodingProvider.Instance.GetEncoding(page)!)
-            .MaxBy(encoding => CountKnown(zipPath, encoding, known))!;
+            .MaxBy(encoding => CountReferenced(zipPath, encoding, referencedNames))!;
     }
 
-    private static int CountKnown(string zipPath, Encoding encoding, HashSet<string> known)
+    private static int CountReferenced(string zipPath, Encoding encoding, HashSet<string> referencedNames)
     {
         using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, encoding);
-        return archive.Entries.Count(entry => known.Contains(entry.Name));
+        return archive.Entries.Count(entry => referencedNames.Contains(entry.Name));
     }
 
-    private static string[] TextsAtStartOf(ZipArchiveEntry level)
+    private static string[] SplitStartAtQuotes(ZipArchiveEntry level)
     {
         using var reader = new StreamReader(level.Open());
-        char[] start = new char[LongestStart];
+        char[] start = new char[MaxSearchedLength];
         return new string(start, 0, reader.ReadBlock(start)).Split('"');
     }
 }

@@ -17,7 +17,7 @@ public static class QelDirectory
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Unprotect(new DirectoryInfo(folder));
+            RemoveWriteProtection(new DirectoryInfo(folder));
             Directory.Delete(folder, recursive: true);
         }
     }
@@ -26,7 +26,7 @@ public static class QelDirectory
     /// Finds the files in a folder and its readable subfolders, optionally only those with a given extension. Links to folders
     /// aren't followed, because they may form loops.
     /// </summary>
-    public static IEnumerable<string> FindFiles(string folder, string? extension = null) =>
+    public static IEnumerable<string> FindFilesRecursively(string folder, string? extension = null) =>
         new FileSystemEnumerable<string>(folder, static (ref FileSystemEntry entry) => entry.ToFullPath(),
             new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true, AttributesToSkip = default })
         {
@@ -52,13 +52,13 @@ public static class QelDirectory
         foreach (string folder in folders) Copy(folder, Path.Combine(destinationDir, Path.GetFileName(folder)), recursive);
     }
 
-    private static void Unprotect(FileSystemInfo entry)
+    private static void RemoveWriteProtection(FileSystemInfo entry)
     {
         if (entry.LinkTarget != null) return;
         var folder = entry as DirectoryInfo;
         // Windows refuses to delete write-protected files. Elsewhere only a folder's protection matters, and changing a file
         // would also change its hard links in other folders.
         if (folder != null || OperatingSystem.IsWindows()) entry.Attributes &= ~FileAttributes.ReadOnly;
-        foreach (FileSystemInfo inner in folder?.EnumerateFileSystemInfos() ?? []) Unprotect(inner);
+        foreach (FileSystemInfo inner in folder?.EnumerateFileSystemInfos() ?? []) RemoveWriteProtection(inner);
     }
 }

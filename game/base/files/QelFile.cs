@@ -57,7 +57,7 @@ public static class QelFile
     /// Whether a file, or the target of a link, has any content. Pipes and devices have none. Check this for files of unknown
     /// origin: reading from a pipe or device may never end.
     /// </summary>
-    public static bool HoldsSomething(string path) =>
+    public static bool HasContent(string path) =>
         // Call File.Exists first: unlike the others, it accepts any text as a path.
         File.Exists(path)
         && (File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path)) is FileInfo { Exists: true, Length: > 0 };
@@ -69,14 +69,14 @@ public static class QelFile
     public static FileStream Create(string path) => File.Create(path);
 
     /// <summary>Hash by which a text is recognised.</summary>
-    public static string MarkOf(string text) => Md5.Hex(MemoryMarshal.AsBytes(text.AsSpan()));
+    public static string HashOf(string text) => Md5.Hex(MemoryMarshal.AsBytes(text.AsSpan()));
 
     /// <summary>Hash of a file's text; null if the file is missing, empty or unreadable.</summary>
-    public static string? MarkOfFile(string path)
+    public static string? HashOfFile(string path)
     {
         try
         {
-            return HoldsSomething(path) ? MarkOf(ReadAllText(path)) : null;
+            return HasContent(path) ? HashOf(ReadAllText(path)) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

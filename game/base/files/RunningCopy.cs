@@ -8,7 +8,7 @@ public static class RunningCopy
 {
     private const string FileName = "running.lock";
 
-    private static FileStream? held;
+    private static FileStream? lockFile;
 
     public static bool IsFirst { get; private set; } = true;
 
@@ -20,9 +20,9 @@ public static class RunningCopy
         try
         {
             Directory.CreateDirectory(AppFolders.Data);
-            held = Hold();
+            lockFile = OpenLockFile();
         }
-        catch (Exception error) when (SafeFile.TroubleOf(error) == "error.writing.closed")
+        catch (Exception error) when (SafeFile.ProblemKeyOf(error) == "error.writing.closed")
         {
             // The data folder is write-protected. Saving will fail too, and show a message.
         }
@@ -33,30 +33,30 @@ public static class RunningCopy
     }
 
     /// <summary>
-    /// Lets a later copy save from now on if the one that could save before has ended and <paramref name="mayWrite"/> returns
+    /// Lets a later copy save from now on if the one that could save before has ended and <paramref name="canSaveSafely"/> returns
     /// true. No other copy can save during that check.
     /// </summary>
-    internal static bool TakeOver(Func<bool> mayWrite)
+    internal static bool TryTakeOver(Func<bool> canSaveSafely)
     {
-        FileStream? taken = null;
+        FileStream? newLockFile = null;
         try
         {
-            taken = Hold();
-            IsFirst = mayWrite();
+            newLockFile = OpenLockFile();
+            IsFirst = canSaveSafely();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Another copy is still running, or a file that is to be checked can't be read.
         }
-        if (IsFirst) held = taken;
-        else taken?.Dispose();
+        if (IsFirst) lockFile = newLockFile;
+        else newLockFile?.Dispose();
         return IsFirst;
     }
 
     internal static void End()
     {
-        held?.Dispose();
-        held = null;
+        lockFile?.Dispose();
+        lockFile = null;
         IsFirst = true;
     }
 
@@ -64,7 +64,7 @@ public static class RunningCopy
     /// Opens and locks the lock file. If it is write-protected, like files copied from a write-protected medium, makes it
     /// writable first: otherwise the whole folder would be taken for write-protected.
     /// </summary>
-    private static FileStream Hold()
+    private static FileStream OpenLockFile()
     {
         var file = new FileInfo(FilePath);
         if (file is { Exists: true, IsReadOnly: true }) file.IsReadOnly = false;

@@ -11,17 +11,17 @@ namespace Tessaroon;
 public static partial class SafeFile
 {
     private const string UnfinishedSuffix = ".new";
-    private const int LongestStem = 40;
+    private const int MaxStemLength = 40;
     private const int WindowsFileInUse = unchecked((int)0x80070020);
-    private const int ReadOnlyDisk = 30;
+    private const int ReadOnlyFileSystem = 30;
     /// <summary>
     /// Error codes if a folder can't be moved: permission denied on Linux and macOS; on Windows, a file in it is open.
     /// </summary>
-    private const int ClosedFolder = 13, WindowsFolderInUse = unchecked((int)0x80070005);
+    private const int PermissionDenied = 13, WindowsFolderInUse = unchecked((int)0x80070005);
     /// <summary>Errors of file systems that don't support fsync.</summary>
-    private static readonly int[] cannotSync = [22, 95, 45];
+    private static readonly int[] syncUnsupportedErrors = [22, 95, 45];
     /// <summary>Virus scanners and indexers open new files for a moment. Windows doesn't let them be replaced then.</summary>
-    private const int MostTries = 20, MsBetweenTries = 50;
+    private const int MaxTries = 20, RetryDelayMs = 50;
 
     /// <param name="followsLink">See <see cref="Write"/>.</param>
     public static void WriteAllText(string path, string text, Encoding encoding, bool followsLink = false) =>
@@ -47,31 +47,31 @@ public static partial class SafeFile
     {
         path = Path.GetFullPath(path);
         if (followsLink && new FileInfo(path).LinkTarget != null) path = File.ResolveLinkTarget(path, returnFinalTarget: true)!.FullName;
-        string unfinished = NewNameBeside(path);
+        string temporaryPath = PrepareTemporaryPath(path);
         try
         {
-            using (var stream = new FileStream(unfinished, FileMode.CreateNew))
+            using (var stream = new FileStream(temporaryPath, FileMode.CreateNew))
             {
-                TakeAccessRights(stream, path);
+                CopyPermissions(stream, path);
                 fill(stream);
                 FlushToDisk(stream);
             }
-            Replace(path, unfinished);
+            Replace(path, temporaryPath);
         }
         catch
         {
-            TryDelete(unfinished);
+            TryDelete(temporaryPath);
             throw;
         }
     }
 
     /// <summary>Localization key of the message for an error while writing.</summary>
-    public static string TroubleOf(Exception error) => "error.writing." + error switch
+    public static string ProblemKeyOf(Exception error) => "error.writing." + error switch
     {
-        UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or ClosedFolder } => "closed",
+        UnauthorizedAccessException or IOException { HResult: ReadOnlyFileSystem or PermissionDenied } => "closed",
         DirectoryNotFoundException => "gone",
         IOException { HResult: WindowsFileInUse or WindowsFolderInUse } => "busy",
-        _ when DiskSpace.IsUsedUp(error) => "full",
+        _ when DiskSpace.IsDiskFullError(error) => "full",
         _ => "other",
     };
 
@@ -79,32 +79,32 @@ public static partial class SafeFile
     /// Whether a part of the file was lost. After a power cut, disks may return zeros for it. Within a quoted text, the JSON
     /// reader accepts them, so the file would seem intact, but nearly empty.
     /// </summary>
-    public static bool HasHole(string text) => text.Contains('\0');
+    public static bool ContainsNulls(string text) => text.Contains('\0');
 
     /// <summary>A new name with the date for a damaged file, which is renamed so that it can still be repaired.</summary>
-    public static string AsideNameOf(string path)
+    public static string PathForDamagedFile(string path)
     {
         string name = Path.GetFileName(path);
         int end = name.IndexOf('.');
-        string aside = $"corrupted_{name[..end]}_{DateTime.Now:yyyy'-'MM'-'dd'_'HH'-'mm'-'ss}{name[end..]}";
-        return QelUtils.GetAvailableDirectoryName(Path.Combine(Path.GetDirectoryName(path)!, aside));
+        string newName = $"corrupted_{name[..end]}_{DateTime.Now:yyyy'-'MM'-'dd'_'HH'-'mm'-'ss}{name[end..]}";
+        return QelUtils.GetAvailableDirectoryName(Path.Combine(Path.GetDirectoryName(path)!, newName));
     }
 
     /// <summary>
     /// A random name, so that nobody can prepare a link under it. Also deletes unfinished versions of this file that are more
     /// than a day old, left by programs that were killed.
     /// </summary>
-    private static string NewNameBeside(string path)
+    private static string PrepareTemporaryPath(string path)
     {
         string folder = Path.GetDirectoryName(path)!;
         // Shorten long names, because the name limit also includes what is appended.
-        string stem = Path.GetFileName(path).Truncate(LongestStem) + ".";
+        string stem = Path.GetFileName(path).Truncate(MaxStemLength) + ".";
         string name = stem + Path.GetFileNameWithoutExtension(Path.GetRandomFileName()) + UnfinishedSuffix;
-        foreach (FileInfo left in new DirectoryInfo(folder).EnumerateFiles())
+        foreach (FileInfo file in new DirectoryInfo(folder).EnumerateFiles())
         {
-            if (left.Name.Length == name.Length && left.Name.StartsWith(stem, StringComparison.Ordinal)
-                && left.Name.EndsWith(UnfinishedSuffix, StringComparison.Ordinal)
-                && left.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) TryDelete(left.FullName);
+            if (file.Name.Length == name.Length && file.Name.StartsWith(stem, StringComparison.Ordinal)
+                && file.Name.EndsWith(UnfinishedSuffix, StringComparison.Ordinal)
+                && file.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) TryDelete(file.FullName);
         }
         return Path.Combine(folder, name);
     }
@@ -117,7 +117,7 @@ public static partial class SafeFile
     {
         stream.Flush();
         if (!OperatingSystem.IsWindows() && SyncFile(stream.SafeFileHandle) != 0 && Marshal.GetLastPInvokeError() is var error
-            && !cannotSync.Contains(error)) throw new IOException(Marshal.GetPInvokeErrorMessage(error), error);
+            && !syncUnsupportedErrors.Contains(error)) throw new IOException(Marshal.GetPInvokeErrorMessage(error), error);
         stream.Flush(flushToDisk: true);
     }
 
@@ -125,7 +125,7 @@ public static partial class SafeFile
     private static partial int SyncFile(SafeFileHandle file);
 
     /// <summary>Copies the old file's permissions if possible. USB sticks and network shares may not allow that.</summary>
-    private static void TakeAccessRights(FileStream stream, string path)
+    private static void CopyPermissions(FileStream stream, string path)
     {
         if (OperatingSystem.IsWindows() || new FileInfo(path) is not { Exists: true, LinkTarget: null } old) return;
         try
@@ -138,25 +138,25 @@ public static partial class SafeFile
         }
     }
 
-    private static void Replace(string path, string unfinished)
+    private static void Replace(string path, string temporaryPath)
     {
         for (int tries = 1; ; tries++)
         {
             try
             {
-                File.Move(unfinished, path, overwrite: true);
+                File.Move(temporaryPath, path, overwrite: true);
                 return;
             }
-            catch (Exception error) when (OperatingSystem.IsWindows() && IsHeld(path, error))
+            catch (Exception error) when (OperatingSystem.IsWindows() && IsInUse(path, error))
             {
-                if (tries == MostTries) throw new IOException($"another program has \"{path}\" open", WindowsFileInUse);
-                Thread.Sleep(MsBetweenTries);
+                if (tries == MaxTries) throw new IOException($"another program has \"{path}\" open", WindowsFileInUse);
+                Thread.Sleep(RetryDelayMs);
             }
         }
     }
 
     /// <summary>Whether another program has the file open. Windows may report that as "access denied", too.</summary>
-    private static bool IsHeld(string path, Exception error) => error.HResult == WindowsFileInUse
+    private static bool IsInUse(string path, Exception error) => error.HResult == WindowsFileInUse
         || error is UnauthorizedAccessException && File.Exists(path) && !File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly);
 
     private static void TryDelete(string path)

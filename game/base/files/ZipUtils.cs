@@ -9,16 +9,16 @@ namespace Tessaroon;
 public static class ZipUtils
 {
     /// <summary>Far more than any level needs. Keeps malicious packages from filling the disk.</summary>
-    public const long LargestUnpackedBytes = 2L << 30;
+    public const long MaxUnpackedBytes = 2L << 30;
     /// <summary>Limit for files and folders together.</summary>
-    private const int MostEntries = 10_000;
-    private const int DeepestFolder = 20;
+    private const int MaxEntries = 10_000;
+    private const int MaxFolderDepth = 20;
 
     /// <summary>Replaces an existing package only once the new one is complete.</summary>
     public static void Zip(string zipPath, string[] files)
     {
-        string[] different = files.Select(Path.GetFullPath).Distinct().ToArray();
-        if (different.GroupBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase)
+        string[] distinctFiles = files.Select(Path.GetFullPath).Distinct().ToArray();
+        if (distinctFiles.GroupBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase)
             .FirstOrDefault(static same => same.Count() > 1) is { } clash)
             throw new IOException($"Two files of a package have the same name: {string.Join(" and ", clash)}");
         string folder = Path.GetDirectoryName(Path.GetFullPath(zipPath))!;
@@ -31,7 +31,7 @@ public static class ZipUtils
         SafeFile.Write(zipPath, stream =>
         {
             using var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true);
-            foreach (string file in different) archive.CreateEntryFromFile(file, Path.GetFileName(file));
+            foreach (string file in distinctFiles) archive.CreateEntryFromFile(file, Path.GetFileName(file));
         });
     }
 
@@ -42,17 +42,17 @@ public static class ZipUtils
         string destination = Path.TrimEndingDirectorySeparator(Path.GetFullPath(destinationDir));
         LogDestination(destination);
         // Opening a pipe would wait until another program writes to it.
-        if (File.Exists(zipPath) && !QelFile.HoldsSomething(zipPath)) throw new InvalidDataException($"{zipPath} holds nothing");
-        string unfinished = Leftovers.UnpackingNameOf(destination);
+        if (File.Exists(zipPath) && !QelFile.HasContent(zipPath)) throw new InvalidDataException($"{zipPath} holds nothing");
+        string temporaryFolder = Leftovers.UnpackingFolderFor(destination);
         try
         {
-            Begin(unfinished);
-            Extract(zipPath, unfinished);
-            MoveInto(unfinished, destination);
+            CreateFolder(temporaryFolder);
+            Extract(zipPath, temporaryFolder);
+            MoveInto(temporaryFolder, destination);
         }
         finally
         {
-            if (Directory.Exists(unfinished)) QelDirectory.Delete(unfinished);
+            if (Directory.Exists(temporaryFolder)) QelDirectory.Delete(temporaryFolder);
         }
     }
 
@@ -64,19 +64,19 @@ public static class ZipUtils
     {
         // Links to folders may form loops.
         var ownFiles = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
-        ILookup<string, FileInfo> there = new DirectoryInfo(folder).EnumerateFiles("*", ownFiles)
+        ILookup<string, FileInfo> existingFiles = new DirectoryInfo(folder).EnumerateFiles("*", ownFiles)
             .ToLookup(static file => FileNames.ForAllSystems(file.Name));
-        using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.EncodingOf(zipPath));
-        return archive.Entries.All(entry => entry.Name is "" or ['.', ..] || there[FileNames.ForAllSystems(entry.Name)]
-            .Any(file => file.Length == entry.Length && Checksum.OfFile(file.FullName) == entry.Crc32));
+        using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.DetectEncoding(zipPath));
+        return archive.Entries.All(entry => entry.Name is "" or ['.', ..] || existingFiles[FileNames.ForAllSystems(entry.Name)]
+            .Any(file => file.Length == entry.Length && Crc32.OfFile(file.FullName) == entry.Crc32));
     }
 
     /// <summary>Localization key of the message for an error while unpacking.</summary>
-    public static string TroubleOf(Exception error) => error switch
+    public static string ProblemKeyOf(Exception error) => error switch
     {
         PackageTooLargeException => "editor.notification.packageTooLarge",
         PackageLockedException => "editor.notification.packageLocked",
-        UnwritableFolderException { InnerException: { } cause } => SafeFile.TroubleOf(cause),
+        UnwritableFolderException { InnerException: { } cause } => SafeFile.ProblemKeyOf(cause),
         UnauthorizedAccessException => "editor.notification.loadingFailed.UnauthorizedAccess",
         FileNotFoundException or DirectoryNotFoundException => "editor.notification.loadingFailed.MissingFile",
         _ => "editor.notification.unzipFailed",
@@ -90,7 +90,7 @@ public static class ZipUtils
         else Log.Message($"Unzip: Extracting to existing empty directory at '{folder}'.");
     }
 
-    private static void Begin(string folder)
+    private static void CreateFolder(string folder)
     {
         try
         {
@@ -104,16 +104,17 @@ public static class ZipUtils
 
     private static void Extract(string zipPath, string folder)
     {
-        using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.EncodingOf(zipPath));
-        if (archive.Entries.Count > MostEntries) throw new PackageTooLargeException($"{archive.Entries.Count} files");
-        var made = new HashSet<string>();
-        long left = LargestUnpackedBytes;
+        using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.DetectEncoding(zipPath));
+        if (archive.Entries.Count > MaxEntries) throw new PackageTooLargeException($"{archive.Entries.Count} files");
+        var createdPaths = new HashSet<string>();
+        long bytesLeft = MaxUnpackedBytes;
         // Use names that every system accepts, in case several share the disk, unless two files would get the same name.
-        bool areForAll = archive.Entries.DistinctBy(static entry => NameOf(entry, isForAll: true)).Count() == archive.Entries.Count;
+        bool usesPortableNames = archive.Entries.DistinctBy(static entry => ConvertedNameOf(entry, usesPortableName: true))
+            .Count() == archive.Entries.Count;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
-            string path = PathOf(entry, areForAll, folder);
-            Count(path, folder, made);
+            string path = DestinationOf(entry, usesPortableNames, folder);
+            CheckLimits(path, folder, createdPaths);
             if (entry.Name.Length == 0)
             {
                 Directory.CreateDirectory(path);
@@ -124,46 +125,46 @@ public static class ZipUtils
             using Stream packed = entry.Open();
             // Without a buffer, errors are thrown while writing, not when the file is closed.
             using var file = new FileStream(path, FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 0);
-            left = CopyAtMost(left, packed, file, out uint checksum);
+            bytesLeft = CopyWithLimit(bytesLeft, packed, file, out uint checksum);
             // ZipArchive doesn't check this, and the level would play with noise in its song.
             if (checksum != entry.Crc32) throw new InvalidDataException($"\"{entry.FullName}\" is not what was packed");
         }
     }
 
-    private static string PathOf(ZipArchiveEntry entry, bool isForAll, string folder)
+    private static string DestinationOf(ZipArchiveEntry entry, bool usesPortableName, string folder)
     {
         if (entry.FullName.Contains('\0')) throw new InvalidDataException("A file of the package has a name that no system takes");
-        string path = Path.GetFullPath(Path.Combine(folder, NameOf(entry, isForAll)));
+        string path = Path.GetFullPath(Path.Combine(folder, ConvertedNameOf(entry, usesPortableName)));
         return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : throw new IOException(
             "Extracting Zip entry would have resulted in a file outside the specified destination directory.");
     }
 
     /// <summary>Older archivers separate folders with "\", and so do some levels.</summary>
-    private static string NameOf(ZipArchiveEntry entry, bool isForAll)
+    private static string ConvertedNameOf(ZipArchiveEntry entry, bool usesPortableName)
     {
         string name = entry.FullName.Replace('\\', '/');
-        return isForAll ? FileNames.PathForAllSystems(name) : FileNames.PathForThisSystem(name);
+        return usesPortableName ? FileNames.PathForAllSystems(name) : FileNames.PathForThisSystem(name);
     }
 
     /// <summary>Counts files and folders. A single entry may create many folders, which take up as much space as files.</summary>
-    private static void Count(string path, string folder, HashSet<string> made)
+    private static void CheckLimits(string path, string folder, HashSet<string> createdPaths)
     {
         int depth = path.AsSpan(folder.Length + 1).Count(Path.DirectorySeparatorChar);
-        if (depth > DeepestFolder) throw new PackageTooLargeException($"{depth} folders in each other");
-        for (string at = path; at.Length > folder.Length && made.Add(at);) at = Path.GetDirectoryName(at)!;
-        if (made.Count > MostEntries) throw new PackageTooLargeException($"more than {MostEntries} files and folders");
+        if (depth > MaxFolderDepth) throw new PackageTooLargeException($"{depth} folders in each other");
+        for (string current = path; current.Length > folder.Length && createdPaths.Add(current);) current = Path.GetDirectoryName(current)!;
+        if (createdPaths.Count > MaxEntries) throw new PackageTooLargeException($"more than {MaxEntries} files and folders");
     }
 
     /// <summary>Counts the bytes that are actually unpacked, because the sizes stated in an archive may be wrong.</summary>
-    private static long CopyAtMost(long left, Stream from, FileStream to, out uint checksum)
+    private static long CopyWithLimit(long bytesLeft, Stream from, FileStream to, out uint checksum)
     {
         byte[] buffer = new byte[1 << 17];
         checksum = 0;
         for (int count; (count = from.Read(buffer)) > 0;)
         {
-            left -= count;
-            if (left < 0) throw new PackageTooLargeException($"more than {LargestUnpackedBytes >> 20} MB");
-            checksum = Checksum.Continue(checksum, buffer.AsSpan(0, count));
+            bytesLeft -= count;
+            if (bytesLeft < 0) throw new PackageTooLargeException($"more than {MaxUnpackedBytes >> 20} MB");
+            checksum = Crc32.Append(checksum, buffer.AsSpan(0, count));
             try
             {
                 to.Write(buffer, 0, count);
@@ -173,7 +174,7 @@ public static class ZipUtils
                 throw new UnwritableFolderException(to.Name, error);
             }
         }
-        return left;
+        return bytesLeft;
     }
 
     private static void MoveInto(string folder, string destination)
@@ -185,8 +186,8 @@ public static class ZipUtils
         }
         string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(folder, file)).ToArray();
-        if (Array.Find(files, file => Path.Exists(Path.Combine(destination, file))) is { } taken)
-            throw new IOException($"'{Path.Combine(destination, taken)}' is there already");
+        if (Array.Find(files, file => Path.Exists(Path.Combine(destination, file))) is { } existingFile)
+            throw new IOException($"'{Path.Combine(destination, existingFile)}' is there already");
         foreach (string file in files)
         {
             string target = Path.Combine(destination, file);

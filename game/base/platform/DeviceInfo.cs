@@ -12,7 +12,7 @@ public static class DeviceInfo
     /// <summary>Shows the phone's layout on a desktop, for testing.</summary>
     public static bool IsForcedMobile { get; set; }
     /// <summary>Whether the device is a handheld computer with the controls of a gamepad.</summary>
-    public static bool HasGamepad { get; set; }
+    public static bool HasBuiltInGamepad { get; set; }
 
     public static bool IsMobile => Platform is Platform.Android or Platform.iOS || IsForcedMobile;
     public static bool IsDesktop => Platform is Platform.Windows or Platform.Mac or Platform.Linux;

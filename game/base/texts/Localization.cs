@@ -42,7 +42,7 @@ public static class Localization
     /// is better than an English one for this device.
     /// </summary>
     internal static string? FindFirst(ReadOnlySpan<string> tokens, LangSection section) =>
-        FindFirst(tokens, Table(section, CurrentLanguage)) ?? FindFirst(tokens, Table(section, DefaultLanguage));
+        FindFirst(tokens, GetTable(section, CurrentLanguage)) ?? FindFirst(tokens, GetTable(section, DefaultLanguage));
 
     private static string? FindFirst(ReadOnlySpan<string> tokens, Dictionary<string, string> table)
     {
@@ -52,14 +52,14 @@ public static class Localization
     }
 
     /// <summary>Clears the cache, so that the next text reads the files again.</summary>
-    internal static void Forget() => tables.Clear();
+    internal static void ClearCache() => tables.Clear();
 
     /// <summary>Uses the English text if the language has none.</summary>
     private static string? Find(string token, LangSection section, LangCode language) =>
-        Table(section, language).GetValueOrDefault(token) ?? Table(section, DefaultLanguage).GetValueOrDefault(token);
+        GetTable(section, language).GetValueOrDefault(token) ?? GetTable(section, DefaultLanguage).GetValueOrDefault(token);
 
     /// <summary>The texts of one section in one language, read on first use.</summary>
-    private static Dictionary<string, string> Table(LangSection section, LangCode language)
+    private static Dictionary<string, string> GetTable(LangSection section, LangCode language)
     {
         if (tables.TryGetValue((section, language), out Dictionary<string, string>? table)) return table;
         tables[(section, language)] = table = [];
@@ -68,20 +68,20 @@ public static class Localization
             if (SectionOf(name) == section) Add($"{folder}/{name}.txt", Content.ReadText($"{folder}/{name}.txt")!, language);
         if (table.Count == 0 && (section, language) == (DefaultSection, DefaultLanguage))
             Log.Error($"The texts are missing: {Content.PathOf(folder)}");
-        if (section == DefaultSection && ReadOwn() is { } own) Add(DocName + ".txt", own, DefaultLanguage);
+        if (section == DefaultSection && ReadCustomTexts() is { } customTexts) Add(DocName + ".txt", customTexts, DefaultLanguage);
         return table;
 
-        void Add(string name, string file, LangCode usual)
+        void Add(string name, string file, LangCode fileLanguage)
         {
-            foreach ((string key, LangCode spoken, string text) in TextFile.Read(name, file, usual))
-                if (spoken == language) table[key] = text;
+            foreach ((string key, LangCode textLanguage, string text) in TextFile.Read(name, file, fileLanguage))
+                if (textLanguage == language) table[key] = text;
         }
     }
 
     /// <summary>Files of the default section are named by subject, those of other sections by section.</summary>
     private static LangSection SectionOf(string name) => Enum.TryParse(name, out LangSection section) ? section : DefaultSection;
 
-    private static string? ReadOwn()
+    private static string? ReadCustomTexts()
     {
         string path = Path.Combine(AppFolders.Data, DocName + ".txt");
         try

@@ -31,18 +31,18 @@ public static class QelString
         language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
     public static bool isCJK => isChinese || language is SystemLanguage.Japanese or SystemLanguage.Korean;
 
-    /// <summary>Uses the system's language until <see cref="Use"/> sets the saved one.</summary>
+    /// <summary>Uses the system's language until <see cref="UseLanguage"/> sets the saved one.</summary>
     public static void Setup()
     {
-        if (!initialized) Use(SystemLanguages.Current);
+        if (!initialized) UseLanguage(SystemLanguages.Current);
     }
 
-    public static void Use(SystemLanguage wanted)
+    public static void UseLanguage(SystemLanguage requested)
     {
         initialized = true;
-        language = Supported(wanted);
+        language = ToSupported(requested);
         fontData = GetFontDataForLanguage(language);
-        Font.UsualLanguage = fontData.font.Language;
+        Font.DefaultLanguage = fontData.font.Language;
         Localization.SetLanguage(language.ToString().ToEnum(LangCode.English));
     }
 
@@ -50,7 +50,7 @@ public static class QelString
     {
         LanguageChosen?.Invoke(newLanguage);
         Log.Message($"changed language to: {newLanguage}");
-        Use(newLanguage);
+        UseLanguage(newLanguage);
     }
 
     /// <summary>Empty when no variant of the key exists.</summary>
@@ -70,24 +70,24 @@ public static class QelString
         LangSection section = LangSection.Translations)
     {
         Setup();
-        bool hasVariants = DeviceInfo.IsSwitch || DeviceInfo.HasGamepad || DeviceInfo.IsMobile;
-        string? text = Localization.FindFirst(hasVariants ? VariantsOf(key) : new ReadOnlySpan<string>(in key), section);
+        bool hasVariants = DeviceInfo.IsSwitch || DeviceInfo.HasBuiltInGamepad || DeviceInfo.IsMobile;
+        string? text = Localization.FindFirst(hasVariants ? KeyVariantsOf(key) : new ReadOnlySpan<string>(in key), section);
         exists = text != null;
         return text == null ? "" : ReplaceParameters(text, parameters);
     }
 
     /// <summary>The keys of texts for this device, the most specific one first.</summary>
-    private static string[] VariantsOf(string key)
+    private static string[] KeyVariantsOf(string key)
     {
         var keys = new List<string>();
         if (DeviceInfo.IsSwitch) keys.Add(key + NintendoSwitchKeySuffix);
-        if (DeviceInfo.HasGamepad) keys.Add(key + GamepadKeySuffix);
+        if (DeviceInfo.HasBuiltInGamepad) keys.Add(key + GamepadKeySuffix);
         if (DeviceInfo.IsMobile) keys.Add(key + MobileKeySuffix);
         return [.. keys, key];
     }
 
     /// <summary>Text that lists show for something without a name, such as "(no tag)".</summary>
-    public static string NameOfNothing(string key)
+    public static string EmptyValueText(string key)
     {
         string text = Get(key);
         // Only the first letter becomes lower case, because German nouns have capitals.
@@ -108,7 +108,7 @@ public static class QelString
     {
         if (parameters == null) return text;
         var filled = new StringBuilder(text.Length);
-        int at = 0;
+        int position = 0;
         for (int open = text.IndexOf('['); open >= 0; open = text.IndexOf('[', open))
         {
             int close = text.IndexOf(']', open);
@@ -118,10 +118,10 @@ public static class QelString
                 open++;
                 continue;
             }
-            filled.Append(text, at, open - at).Append(Convert.ToString(value, CultureInfo.InvariantCulture));
-            at = open = close + 1;
+            filled.Append(text, position, open - position).Append(Convert.ToString(value, CultureInfo.InvariantCulture));
+            position = open = close + 1;
         }
-        return filled.Append(text, at, text.Length - at).ToString();
+        return filled.Append(text, position, text.Length - position).ToString();
     }
 
     /// <summary>Set by the showcase mode. Replaces the usual font, except in Chinese, Japanese and Korean.</summary>
@@ -138,28 +138,28 @@ public static class QelString
         if (text.Font.Language == fontData.font.Language) return;
         text.Font = text.Font with { Language = fontData.font.Language };
         text.Size = MathF.Round(text.Size * fontData.fontScale);
-        text.SmallestSize = MathF.Round(text.SmallestSize * fontData.fontScale);
+        text.MinFontSize = MathF.Round(text.MinFontSize * fontData.fontScale);
         text.LineSpacing *= fontData.lineSpacing;
     }
 
     /// <summary>All languages share a chain of fonts. The language selects between regional forms of a character.</summary>
     public static FontData GetFontDataForLanguage(SystemLanguage language) => language switch
     {
-        SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => FontFor("zh-Hans"),
-        SystemLanguage.ChineseTraditional => FontFor("zh-Hant"),
-        SystemLanguage.Korean => FontFor("ko"),
-        SystemLanguage.Japanese => FontFor("ja", lineSpacing: 1.1f),
-        _ => FontFor(""),
+        SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => MakeFontData("zh-Hans"),
+        SystemLanguage.ChineseTraditional => MakeFontData("zh-Hant"),
+        SystemLanguage.Korean => MakeFontData("ko"),
+        SystemLanguage.Japanese => MakeFontData("ja", lineSpacing: 1.1f),
+        _ => MakeFontData(""),
     };
 
     public static string GetColon() => isCJK ? "：" : ":";
 
-    private static FontData FontFor(string language, float lineSpacing = 1) =>
+    private static FontData MakeFontData(string language, float lineSpacing = 1) =>
         new(Font.Regular with { Language = language }, lineSpacing, 1);
 
-    private static SystemLanguage Supported(SystemLanguage wanted)
+    private static SystemLanguage ToSupported(SystemLanguage requested)
     {
-        if (wanted == SystemLanguage.Chinese) return SystemLanguage.ChineseSimplified;
-        return AvailableLanguages.Contains(wanted) ? wanted : FallbackLanguage;
+        if (requested == SystemLanguage.Chinese) return SystemLanguage.ChineseSimplified;
+        return AvailableLanguages.Contains(requested) ? requested : FallbackLanguage;
     }
 }

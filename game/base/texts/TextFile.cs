@@ -7,29 +7,29 @@ namespace Tessaroon;
 /// </summary>
 internal static class TextFile
 {
-    public static IEnumerable<(string Key, LangCode Language, string Text)> Read(string name, string file, LangCode language)
+    public static IEnumerable<(string Key, LangCode Language, string Text)> Read(string name, string content, LangCode language)
     {
         string key = "";
-        int number = 0;
-        foreach (string line in file.Split('\n'))
+        int lineNumber = 0;
+        foreach (string line in content.Split('\n'))
         {
-            number++;
+            lineNumber++;
             if (string.IsNullOrWhiteSpace(line) || line.TrimStart()[0] == '#') continue;
             int equals = line.IndexOf('=');
             if (equals < 0)
             {
-                Log.Warning($"{name}, line {number}: \"{line.Trim()}\" has no \"=\" and is left out");
+                Log.Warning($"{name}, line {lineNumber}: \"{line.Trim()}\" has no \"=\" and is left out");
                 continue;
             }
-            string left = line[..equals].Trim(), text = line[(equals + 1)..].Trim().Replace("\\n", "\n");
-            LangCode spoken = language;
-            if (!char.IsWhiteSpace(line[0])) key = left;
-            else if (key.Length == 0 || !Enum.TryParse(left, out spoken))
+            string leftSide = line[..equals].Trim(), text = line[(equals + 1)..].Trim().Replace("\\n", "\n");
+            LangCode textLanguage = language;
+            if (!char.IsWhiteSpace(line[0])) key = leftSide;
+            else if (key.Length == 0 || !Enum.TryParse(leftSide, out textLanguage))
             {
-                Log.Warning($"{name}, line {number}: \"{left}\" is no language and is left out");
+                Log.Warning($"{name}, line {lineNumber}: \"{leftSide}\" is no language and is left out");
                 continue;
             }
-            if (text.Length > 0 && text != Localization.EmptyCell) yield return (key, spoken, text);
+            if (text.Length > 0 && text != Localization.EmptyCell) yield return (key, textLanguage, text);
         }
     }
 }

@@ -8,74 +8,74 @@ namespace Tessaroon;
 /// </summary>
 public static class Arithmetic
 {
-    private const int MostBrackets = 100;
+    private const int MaxBracketDepth = 100;
 
     /// <summary>False if the text isn't a valid calculation or has no finite result.</summary>
     public static bool TryEvaluate(string text, out float result)
     {
-        var reader = new Reader(Narrow(text));
-        double value = reader.Sum(0);
+        var reader = new Reader(ToHalfWidth(text));
+        double value = reader.ReadSum(0);
         // "-0" becomes 0.
         result = (float)value + 0f;
         return reader.IsAtEnd && float.IsFinite(result);
     }
 
     /// <summary>Converts full-width characters, which Japanese input methods usually write, to ASCII.</summary>
-    public static string Narrow(string text) =>
+    public static string ToHalfWidth(string text) =>
         string.Concat(text.Select(static sign => sign is >= '\uFF01' and <= '\uFF5E' ? (char)(sign - 0xFEE0) : sign));
 
     /// <summary>Parses from left to right. Numbers and brackets that can't be read become NaN.</summary>
     private ref struct Reader(ReadOnlySpan<char> text)
     {
         private readonly ReadOnlySpan<char> text = text;
-        private int at;
+        private int position;
 
         public bool IsAtEnd => Peek() == '\0';
 
-        public double Sum(int depth)
+        public double ReadSum(int depth)
         {
-            double sum = Product(depth);
-            while (Peek() is '+' or '-') sum += text[at++] == '+' ? Product(depth) : -Product(depth);
+            double sum = ReadProduct(depth);
+            while (Peek() is '+' or '-') sum += text[position++] == '+' ? ReadProduct(depth) : -ReadProduct(depth);
             return sum;
         }
 
-        private double Product(int depth)
+        private double ReadProduct(int depth)
         {
-            double product = Factor(depth);
+            double product = ReadFactor(depth);
             while (Peek() is '*' or '/' or '%')
-                product = text[at++] switch
+                product = text[position++] switch
                 {
-                    '*' => product * Factor(depth),
-                    '/' => product / Factor(depth),
-                    _ => product % Factor(depth),
+                    '*' => product * ReadFactor(depth),
+                    '/' => product / ReadFactor(depth),
+                    _ => product % ReadFactor(depth),
                 };
             return product;
         }
 
-        private double Factor(int depth)
+        private double ReadFactor(int depth)
         {
             bool isNegative = false;
-            for (; Peek() is '+' or '-'; at++) isNegative ^= text[at] == '-';
-            double value = Peek() == '(' ? Brackets(depth) : Number();
+            for (; Peek() is '+' or '-'; position++) isNegative ^= text[position] == '-';
+            double value = Peek() == '(' ? ReadBrackets(depth) : ReadNumber();
             return isNegative ? -value : value;
         }
 
-        private double Brackets(int depth)
+        private double ReadBrackets(int depth)
         {
-            if (depth >= MostBrackets) return double.NaN;
-            at++;
-            double inner = Sum(depth + 1);
+            if (depth >= MaxBracketDepth) return double.NaN;
+            position++;
+            double inner = ReadSum(depth + 1);
             if (Peek() != ')') return double.NaN;
-            at++;
+            position++;
             return inner;
         }
 
-        private double Number()
+        private double ReadNumber()
         {
-            int start = at;
-            while (at < text.Length && (char.IsAsciiDigit(text[at]) || text[at] is '.' or ',')) at++;
-            if (at > start) at += LengthOfExponent(text[at..]);
-            string digits = text[start..at].ToString().Replace(',', '.');
+            int start = position;
+            while (position < text.Length && (char.IsAsciiDigit(text[position]) || text[position] is '.' or ',')) position++;
+            if (position > start) position += LengthOfExponent(text[position..]);
+            string digits = text[start..position].ToString().Replace(',', '.');
             const NumberStyles parts = NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent;
             return double.TryParse(digits, parts, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
         }
@@ -91,8 +91,8 @@ public static class Arithmetic
 
         private char Peek()
         {
-            while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
-            return at < text.Length ? text[at] : '\0';
+            while (position < text.Length && char.IsWhiteSpace(text[position])) position++;
+            return position < text.Length ? text[position] : '\0';
         }
     }
 }

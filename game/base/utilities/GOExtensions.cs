@@ -5,10 +5,10 @@ public static class GOExtensions
 {
     /// <summary>Copies a template under a new name, optionally into a container that copies with this name share.</summary>
     public static SceneObject Instantiate(this SceneObject template, string name, bool makeContainer = false,
-        string? customContainer = null, int room = -1)
+        string? customContainer = null, int suffixNumber = -1)
     {
         SceneObject copy = template.Copy(name: name);
-        if (makeContainer) copy.Transform.SetParent(ContainerOf(name, customContainer, room), keepWorldPosition: false);
+        if (makeContainer) copy.Transform.SetParent(GetOrCreateContainer(name, customContainer, suffixNumber), keepWorldPosition: false);
         return copy;
     }
 
@@ -20,20 +20,20 @@ public static class GOExtensions
         return copy;
     }
 
-    public static T GetOrAddComponent<T>(this SceneObject thing) where T : Component, new() => thing.GetOrAdd<T>();
+    public static T GetOrAddComponent<T>(this SceneObject target) where T : Component, new() => target.GetOrAdd<T>();
     public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Object.GetOrAdd<T>();
 
-    public static void DisableComponent<T>(this SceneObject thing) where T : Component
+    public static void DisableComponent<T>(this SceneObject target) where T : Component
     {
-        if (thing.Get<T>() is { } found) found.Enabled = false;
+        if (target.Get<T>() is { } found) found.Enabled = false;
     }
 
     public static void DisableComponent<T>(this Component component) where T : Component =>
         component.Object.DisableComponent<T>();
 
-    internal static Transform ContainerOf(string name, string? customContainer, int room)
+    internal static Transform GetOrCreateContainer(string name, string? customContainer, int suffixNumber)
     {
         string container = customContainer ?? name + " Container";
-        return QelUtils.SpawnIfNotFound(room == -1 ? container : $"{container} {room}").Transform;
+        return QelUtils.SpawnIfNotFound(suffixNumber == -1 ? container : $"{container} {suffixNumber}").Transform;
     }
 }

@@ -13,8 +13,8 @@ public static class QelExtensions
     public static void MoveZ(this Transform transform, float z) => transform.Position = transform.Position with { Z = z };
     public static void MoveXY(this Transform transform, float x, float y) =>
         transform.Position = new Vector3(x, y, transform.Position.Z);
-    public static void MoveXY(this Transform transform, Vector2 place) => transform.MoveXY(place.X, place.Y);
-    public static void MoveXY(this Transform transform, Vector3 place) => transform.MoveXY(place.X, place.Y);
+    public static void MoveXY(this Transform transform, Vector2 position) => transform.MoveXY(position.X, position.Y);
+    public static void MoveXY(this Transform transform, Vector3 position) => transform.MoveXY(position.X, position.Y);
 
     public static void LocalMoveX(this Transform transform, float x) =>
         transform.LocalPosition = transform.LocalPosition with { X = x };
@@ -24,7 +24,7 @@ public static class QelExtensions
         transform.LocalPosition = transform.LocalPosition with { Z = z };
     public static void LocalMoveXY(this Transform transform, float x, float y) =>
         transform.LocalPosition = new Vector3(x, y, transform.LocalPosition.Z);
-    public static void LocalMoveXY(this Transform transform, Vector2 place) => transform.LocalMoveXY(place.X, place.Y);
+    public static void LocalMoveXY(this Transform transform, Vector2 position) => transform.LocalMoveXY(position.X, position.Y);
 
     public static void TranslateX(this Transform transform, float delta) => transform.LocalPosition += new Vector3(delta, 0, 0);
     public static void TranslateZ(this Transform transform, float delta) => transform.LocalPosition += new Vector3(0, 0, delta);
@@ -35,7 +35,7 @@ public static class QelExtensions
     public static void ScaleZ(this Transform transform, float z) => transform.LocalScale = transform.LocalScale with { Z = z };
     public static void ScaleXY(this Transform transform, float x, float y) =>
         transform.LocalScale = new Vector3(x, y, transform.LocalScale.Z);
-    public static void ScaleXY(this Transform transform, float both) => transform.ScaleXY(both, both);
+    public static void ScaleXY(this Transform transform, float scale) => transform.ScaleXY(scale, scale);
 
     public static void SetAlpha(this SpriteRenderer renderer, float alpha) => renderer.Color = renderer.Color with { A = alpha };
 
@@ -61,12 +61,12 @@ public static class QelExtensions
     }
 
     /// <summary>Converts a colour from a number in the form 0xAARRGGBB.</summary>
-    public static Color ARGBToColor(this uint word) => ((word << 8) | (word >> 24)).RGBAToColor();
-    public static Color RGBAToColor(this uint word) =>
-        new Color(word >> 24, (word >> 16) & 255, (word >> 8) & 255, word & 255) * (1 / 255f);
+    public static Color ARGBToColor(this uint argb) => ((argb << 8) | (argb >> 24)).RGBAToColor();
+    public static Color RGBAToColor(this uint rgba) =>
+        new Color(rgba >> 24, (rgba >> 16) & 255, (rgba >> 8) & 255, rgba & 255) * (1 / 255f);
 
     /// <summary><see cref="AudioSource.IsPlaying"/> is already true for a scheduled sound that hasn't begun.</summary>
-    public static bool IsActuallyPlayingNotJustScheduled(this AudioSource source) => source.IsPlaying && source.ClipSeconds > 0;
+    public static bool IsActuallyPlayingNotJustScheduled(this AudioSource source) => source.IsPlaying && source.PositionSeconds > 0;
 
     public static string RemoveRichTags(this string text) => QelUtils.RemoveRichTags(text);
 

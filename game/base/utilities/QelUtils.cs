@@ -9,7 +9,7 @@ namespace Tessaroon;
 public static partial class QelUtils
 {
     /// <summary>Eleven colours that go well together.</summary>
-    private static readonly Color[] cycle = Array.ConvertAll(
+    private static readonly Color[] colorChoices = Array.ConvertAll(
     [
         0xFFC65B4A, 0xFFC67F4A, 0xFF4AC6A7, 0xFF4AA2C6, 0xFF4A79C6, 0xFF4A4AC6, 0xFF734AC6, 0xFF964AC6, 0xFFB64AC6, 0xFFC64AA4, 0xFFC64A7F,
     ], QelExtensions.ARGBToColor);
@@ -18,7 +18,7 @@ public static partial class QelUtils
     public static readonly string[] noneTags = ["NONE", "无", "無", "AUCUN", "ŽÁDNÝ", "NICHTS"];
 
     /// <summary>A random colour from the list above, other than the given one.</summary>
-    public static Color CycleColor(Color color) => Chance.Of([.. cycle.Where(other => !other.IsNear(color))]);
+    public static Color CycleColor(Color color) => Chance.Pick([.. colorChoices.Where(other => !other.IsNear(color))]);
 
     /// <summary>Reads a colour as RRGGBB or RRGGBBAA, as in level files. If that fails, the colour is opaque black.</summary>
     public static bool TryHexToColor(string? text, out Color color)
@@ -26,9 +26,9 @@ public static partial class QelUtils
         color = Color.Black;
         if (text == null || text.Length < 6) return false;
         byte alpha = 255;
-        if (!TryByte(text, 0, out byte red) || !TryByte(text, 2, out byte green) || !TryByte(text, 4, out byte blue))
+        if (!TryParseByte(text, 0, out byte red) || !TryParseByte(text, 2, out byte green) || !TryParseByte(text, 4, out byte blue))
             return false;
-        if (text.Length >= 8 && !TryByte(text, 6, out alpha)) return false;
+        if (text.Length >= 8 && !TryParseByte(text, 6, out alpha)) return false;
         color = new Color(red / 255f, green / 255f, blue / 255f, alpha / 255f);
         return true;
     }
@@ -56,8 +56,8 @@ public static partial class QelUtils
         return sixth < 0 ? 60 * sixth + 360 : 60 * sixth;
     }
 
-    private static bool TryByte(string text, int at, out byte value) =>
-        byte.TryParse(text.AsSpan(at, 2), System.Globalization.NumberStyles.HexNumber, null, out value);
+    private static bool TryParseByte(string text, int index, out byte value) =>
+        byte.TryParse(text.AsSpan(index, 2), System.Globalization.NumberStyles.HexNumber, null, out value);
 
     public static int Clamp(int value, int min, int max) => Math.Min(Math.Max(value, min), max);
     public static int Clamp01(int value) => Clamp(value, 0, 1);
@@ -94,8 +94,8 @@ public static partial class QelUtils
     /// <summary>Whether two rectangles given by centre and size overlap; touching edges do not count.</summary>
     public static bool CheckTouched(Vector2 pos1, Vector2 size1, Vector2 pos2, Vector2 size2)
     {
-        Vector2 distance = Vector2.Abs(pos1 - pos2), reach = (size1 + size2) / 2;
-        return distance.X < reach.X && distance.Y < reach.Y;
+        Vector2 distance = Vector2.Abs(pos1 - pos2), maxDistance = (size1 + size2) / 2;
+        return distance.X < maxDistance.X && distance.Y < maxDistance.Y;
     }
 
     public static void Add<T>(this List<T> list, T[] items) => list.AddRange(items);
@@ -111,10 +111,10 @@ public static partial class QelUtils
     public static T Create<T>(string name, bool makeContainer = false, int suffixNumber = -1,
         string? customContainer = null) where T : Component, new()
     {
-        var made = new SceneObject(name);
+        var created = new SceneObject(name);
         if (makeContainer)
-            made.Transform.SetParent(GOExtensions.ContainerOf(name, customContainer, suffixNumber), keepWorldPosition: false);
-        return made.Add<T>();
+            created.Transform.SetParent(GOExtensions.GetOrCreateContainer(name, customContainer, suffixNumber), keepWorldPosition: false);
+        return created.Add<T>();
     }
 
     /// <summary>Finds an active object by name. If there is none, copies the template or creates an empty object.</summary>
@@ -157,9 +157,9 @@ public static partial class QelUtils
     /// <summary>Whether a folder is somewhere inside another one. Ignores case, as most desktop systems do.</summary>
     public static bool IsSubDirectoryOf(string candidate, string other)
     {
-        string wanted = Path.TrimEndingDirectorySeparator(Path.GetFullPath(other));
+        string otherPath = Path.TrimEndingDirectorySeparator(Path.GetFullPath(other));
         for (DirectoryInfo? parent = new DirectoryInfo(candidate).Parent; parent != null; parent = parent.Parent)
-            if (parent.FullName.Equals(wanted, StringComparison.OrdinalIgnoreCase)) return true;
+            if (parent.FullName.Equals(otherPath, StringComparison.OrdinalIgnoreCase)) return true;
         return false;
     }
 
@@ -245,7 +245,7 @@ public static partial class QelUtils
         text = char.ToUpper(text[0]) + text[1..];
         if (options.HasFlag(UnCamelCaseOptions.SpaceBeforeNumbers)) text = Numbers().Replace(text, " $0");
         if (options.HasFlag(UnCamelCaseOptions.UnderbarToSpace)) text = text.Replace('_', ' ');
-        return Gaps().Replace(text, " ").Trim();
+        return RepeatedWhitespace().Replace(text, " ").Trim();
     }
 
     public static bool IsHex(string text) => text.All(char.IsAsciiHexDigit);
@@ -258,29 +258,29 @@ public static partial class QelUtils
     /// <summary>Removes everything between "&lt;" and "&gt;". Brackets without a counterpart stay.</summary>
     public static string RemoveRichTags(string text)
     {
-        var kept = new StringBuilder(text.Length);
+        var result = new StringBuilder(text.Length);
         int open = -1;
         foreach (char letter in text)
         {
-            if (letter == '<') open = kept.Length;
+            if (letter == '<') open = result.Length;
             if (letter == '>' && open >= 0)
             {
-                kept.Length = open;
+                result.Length = open;
                 open = -1;
             }
-            else kept.Append(letter);
+            else result.Append(letter);
         }
-        return kept.ToString();
+        return result.ToString();
     }
 
     /// <summary>
     /// Makes a name safe for messages. Names from other people may contain rich-text tags or be extremely long.
     /// </summary>
-    public static string PlainName(string name)
+    public static string SafeDisplayName(string name)
     {
-        const int longest = 100;
+        const int maxLength = 100;
         string plain = RemoveRichTags(name);
-        return plain.Length <= longest ? plain : plain[..longest] + "…";
+        return plain.Length <= maxLength ? plain : plain[..maxLength] + "…";
     }
 
     private static float ParseFloat(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
@@ -295,7 +295,7 @@ public static partial class QelUtils
     private static partial Regex Numbers();
 
     [GeneratedRegex(@"\s{2,}")]
-    private static partial Regex Gaps();
+    private static partial Regex RepeatedWhitespace();
 
     [Flags]
     public enum UnCamelCaseOptions

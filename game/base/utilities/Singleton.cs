@@ -18,7 +18,7 @@ public abstract class Singleton<T> : Component where T : Component, new()
     }
 
     /// <summary>The instance if it exists. Doesn't create one.</summary>
-    protected static T? Present => instance.OrNull();
+    protected static T? ExistingInstance => instance.OrNull();
 
     public override void OnCreate() => Scenes.Keep(Object);
 }

@@ -8,7 +8,7 @@ public static class scrMisc
 {
     public const double Pi = MathF.PI;
     public const double TwoPi = 2 * MathF.PI;
-    private const double SharperPi = 3.1415926;
+    private const double TruncatedPi = 3.1415926;
 
     /// <summary>The angle travelled from entry to exit in the direction of play, from 0 up to a full turn.</summary>
     public static double GetAngleMoved(double entryAngle, double exitAngle, bool isCW) =>
@@ -49,7 +49,7 @@ public static class scrMisc
     }
 
     /// <summary>Half a turn minus the angle by which a ring with this number of planets turns on each beat.</summary>
-    public static double GetInverseAnglePerBeatMultiplanet(double planets) => (planets - 2) * SharperPi / planets;
+    public static double GetInverseAnglePerBeatMultiplanet(double planets) => (planets - 2) * TruncatedPi / planets;
 
     /// <summary>The beat at a song time, over sections of (start beat, tempo) in ascending order; -1 without sections.</summary>
     public static double GetBeatFromSongTimeAndBPMs(double songtime, List<(double Beat, double Bpm)> bpms, double offset)
@@ -83,10 +83,10 @@ public static class scrMisc
             Log.Message("tried to get a different int when max was zero :/");
             return 0;
         }
-        int drawn;
-        do drawn = Chance.Range(0, max);
-        while (drawn == current);
-        return drawn;
+        int newNumber;
+        do newNumber = Chance.Range(0, max);
+        while (newNumber == current);
+        return newNumber;
     }
 
     public static void Rotate2D(Transform transform, float rotation) =>

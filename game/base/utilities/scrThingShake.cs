@@ -47,7 +47,7 @@ public sealed class scrThingShake : Component
 
     private static float Jitter(int amount)
     {
-        float size = Chance.Share * amount;
-        return Chance.Share < 0.5f ? -size : size;
+        float size = Chance.Fraction * amount;
+        return Chance.Fraction < 0.5f ? -size : size;
     }
 }

@@ -14,7 +14,7 @@ public sealed class QelCheatCode(KeyCode[] cheatCode)
     {
         if (cheatCode.Length == 0) return false;
         if (currentIndex == cheatCode.Length) currentIndex = 0;
-        if (Input.IsAnyDown && !Input.IsHeld(KeyCode.Mouse0))
+        if (Input.AnyWentDown && !Input.IsHeld(KeyCode.Mouse0))
             currentIndex = Input.WentDown(cheatCode[currentIndex]) ? currentIndex + 1 : 0;
         return currentIndex == cheatCode.Length;
     }

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class QelConstants
 {
     /// <summary>The instance, created on first use. Each test starts with a new one.</summary>
-    internal static QelConstants? held;
+    internal static QelConstants? cachedInstance;
 
     public bool debug;
     public bool auto;
@@ -67,18 +67,18 @@ public sealed class QelConstants
     ];
 
     /// <summary>Colours of the judgement words during play.</summary>
-    public ColourSchemeHitMargin hitMarginColours = JudgementColours(rest: Color.White);
+    public ColourSchemeHitMargin hitMarginColours = MakeJudgementColors(uncountedColor: Color.White);
     /// <summary>
     /// Colours of judgements in the results and on the error meter, where too early, too late and double presses are dimmed.
     /// </summary>
-    public ColourSchemeHitMargin hitMarginColoursUI = JudgementColours(rest: Palette.Dim);
+    public ColourSchemeHitMargin hitMarginColoursUI = MakeJudgementColors(uncountedColor: Palette.Dim);
 
     /// <summary>Colours of the first six worlds, by index.</summary>
     public ColourScheme[] worldColourScheme =
     [
-        World("2B2148", "FF5C56", "38B8FF"), World("0F3D4A", "FF8A5C", "4BE3D2"),
-        World("4A1F22", "FFB03B", "FF5E7A"), World("D7E6F2", "EF5675", "2F6FDE", isLight: true),
-        World("24382A", "F2C14E", "7FD46B"), World("1A1033", "FF2FD0", "2FF3FF"),
+        MakeWorldColors("2B2148", "FF5C56", "38B8FF"), MakeWorldColors("0F3D4A", "FF8A5C", "4BE3D2"),
+        MakeWorldColors("4A1F22", "FFB03B", "FF5E7A"), MakeWorldColors("D7E6F2", "EF5675", "2F6FDE", isLight: true),
+        MakeWorldColors("24382A", "F2C14E", "7FD46B"), MakeWorldColors("1A1033", "FF2FD0", "2FF3FF"),
     ];
 
     // Fonts that levels can choose by name. If the system doesn't have one, it is replaced by a font in which lines have about
@@ -98,8 +98,8 @@ public sealed class QelConstants
     public Sprite sprIconSnail = TileIcons.Slower;
     public Sprite sprIconSnailGray = TileIcons.SlowerGrey;
     public Sprite sprIconDoubleSnail = TileIcons.MuchSlower;
-    public Sprite sprIconSwirlBlue = TileIcons.LongTurn;
-    public Sprite sprIconSwirlRed = TileIcons.ShortTurn;
+    public Sprite sprIconSwirlBlue = TileIcons.LongTwirl;
+    public Sprite sprIconSwirlRed = TileIcons.ShortTwirl;
     public Sprite sprIconSameSpeed = TileIcons.SameSpeed;
     public Sprite sprIconVfx = TileIcons.Event;
     public Sprite sprIconCheckpoint = TileIcons.Checkpoint;
@@ -116,7 +116,7 @@ public sealed class QelConstants
     public Sprite sprOutlineDoubleRabbit = TileIcons.MuchFasterOutline;
     public Sprite sprOutlineSnail = TileIcons.SlowerOutline;
     public Sprite sprOutlineDoubleSnail = TileIcons.MuchSlowerOutline;
-    public Sprite sprOutlineSwirl = TileIcons.TurnOutline;
+    public Sprite sprOutlineSwirl = TileIcons.TwirlOutline;
     public Sprite sprOutlineSameSpeed = TileIcons.SameSpeedOutline;
     public Sprite sprOutlineVfx = TileIcons.EventOutline;
     public Sprite sprOutlineCheckpoint = TileIcons.CheckpointOutline;
@@ -158,7 +158,7 @@ public sealed class QelConstants
     public Shader? tileBlurShader;
     public Shader? blurEffectConeTap;
     public Shader holdShader = Shader.Find("Tiles/Hold");
-    public Material floorMeshDefault = TileTemplates.MeshMaterial();
+    public Material floorMeshDefault = TileTemplates.MakeDefaultMaterial();
     public Material floorSpriteDefault = new("Sprites/Default");
     public Material? spriteAlphaMask;
     public Material? mergeSprite;
@@ -176,10 +176,10 @@ public sealed class QelConstants
     /// </summary>
     public const string halloweenMusic = "halloween.ogg";
 
-    public static QelConstants data => held ??= new QelConstants();
+    public static QelConstants data => cachedInstance ??= new QelConstants();
 
     public bool forceMobile { get => DeviceInfo.IsForcedMobile; set => DeviceInfo.IsForcedMobile = value; }
-    public bool runningOnSteamDeck { get => DeviceInfo.HasGamepad; set => DeviceInfo.HasGamepad = value; }
+    public bool runningOnSteamDeck { get => DeviceInfo.HasBuiltInGamepad; set => DeviceInfo.HasBuiltInGamepad = value; }
 
     public Color GetPlanetColor(PlanetColor color)
     {
@@ -189,40 +189,40 @@ public sealed class QelConstants
         return new Color(0.5f, 0.5f, 0.5f);
     }
 
-    private static ColourSchemeHitMargin JudgementColours(Color rest) => new()
+    private static ColourSchemeHitMargin MakeJudgementColors(Color uncountedColor) => new()
     {
         colourPerfect = Palette.Mint,
         colourLittleEarly = Palette.Gold,
         colourLittleLate = Palette.Gold,
         colourVeryEarly = Palette.Coral,
         colourVeryLate = Palette.Coral,
-        colourTooEarly = rest,
-        colourTooLate = rest,
-        colourMultipress = rest,
+        colourTooEarly = uncountedColor,
+        colourTooLate = uncountedColor,
+        colourMultipress = uncountedColor,
         colourFail = Palette.Coral,
     };
 
-    private static ColourScheme World(string sky, string first, string second, bool isLight = false) => new()
+    private static ColourScheme MakeWorldColors(string background, string barsMiss, string barsHit, bool isLight = false) => new()
     {
-        colourBg = Color.Hex(sky),
-        colourBarsHit = Color.Hex(second),
+        colourBg = Color.Hex(background),
+        colourBarsHit = Color.Hex(barsHit),
         colourBarsIdle = Color.Hex(isLight ? "27405C" : "FFFFFF").WithAlpha(0.14f),
-        colourBarsMiss = Color.Hex(first),
+        colourBarsMiss = Color.Hex(barsMiss),
         colourText = isLight ? Color.Hex("27405C") : Color.White,
         colourTextShadow = (isLight ? Color.White : Palette.Ink).WithAlpha(0.5f),
     };
 
     /// <summary>Creatures of the palette background, see <see cref="PaletteTemplate"/>.</summary>
-    public Sprite[] jellySprites => field ??= [.. Content.LoadDrawing("figures/jelly")?.Row("jelly") ?? []];
+    public Sprite[] jellySprites => field ??= [.. Content.LoadDrawing("figures/jelly")?.GetFrames("jelly") ?? []];
     /// <summary>Faces for planets, and the details of each face. The last one is rare.</summary>
-    public Sprite[] faceBaseSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("base") ?? []];
-    public Sprite[] faceBaseDetailSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("detail") ?? []];
+    public Sprite[] faceBaseSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.GetFrames("base") ?? []];
+    public Sprite[] faceBaseDetailSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.GetFrames("detail") ?? []];
     /// <summary>The costume that planets can wear instead of a face: at rest, and on the beat.</summary>
-    public Sprite[] costumeSprites => field ??= [.. Content.LoadDrawing("figures/costume")?.Row("shade") ?? []];
+    public Sprite[] costumeSprites => field ??= [.. Content.LoadDrawing("figures/costume")?.GetFrames("shade") ?? []];
 
     /// <summary>Lanterns on the map and in the pause menu, in the weeks of Halloween and of the Chinese New Year.</summary>
-    public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];
-    public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("festival") ?? []];
+    public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.GetFrames("halloween") ?? []];
+    public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.GetFrames("festival") ?? []];
 
     /// <summary>Lanterns in the last level of the first world.</summary>
     public Sprite? sprite_lantern_big => field ??= Content.FindSprite("figures/season-lanterns/brass-large");

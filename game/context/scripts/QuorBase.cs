@@ -34,7 +34,7 @@ public abstract class QuorBase : QelBaseDll
     public float xGlobal { get => Transform.Position.X; set => Transform.MoveX(value); }
     public float yGlobal { get => Transform.Position.Y; set => Transform.MoveY(value); }
 
-    public float randomFloat => Chance.Share;
+    public float randomFloat => Chance.Fraction;
     public ZephraneManager zephraneManager => ZephraneManager.instance;
     public OxmireDLCManager oxmireDLCManager => OxmireDLCManager.instance;
 
@@ -62,7 +62,7 @@ public abstract class QuorBase : QelBaseDll
     public static bool isMobile => DeviceInfo.IsMobile;
     public static bool isDesktop => DeviceInfo.IsDesktop;
     public static bool isSwitch => DeviceInfo.IsSwitch;
-    public static bool isGamepad => DeviceInfo.HasGamepad;
+    public static bool isGamepad => DeviceInfo.HasBuiltInGamepad;
     public static bool isSteamworks => false;
     public static bool isIntelMac => false;
     public static bool isEditorBuild => false;
@@ -105,11 +105,11 @@ public abstract class QuorBase : QelBaseDll
     /// <summary>
     /// The level's number in the row of all levels of the numbered worlds, starting at 1; null for levels of other worlds.
     /// </summary>
-    public static int? GetNumberOnRoad(string level)
+    public static int? GetOverallLevelNumber(string level)
     {
         if (!int.TryParse(level.Split('-')[0], out int world)) return null;
-        int before = Enumerable.Range(1, world - 1).Sum(static earlier => worldData[earlier.ToString()].levelCount);
-        return before + GetLevelNumber(level);
+        int earlierLevels = Enumerable.Range(1, world - 1).Sum(static earlier => worldData[earlier.ToString()].levelCount);
+        return earlierLevels + GetLevelNumber(level);
     }
 
     public static string GetPreviousLevelName(string? levelName = null) =>
@@ -123,18 +123,18 @@ public abstract class QuorBase : QelBaseDll
     }
 
     /// <summary>The caption of a level file, which is usually read without its events; null if that fails.</summary>
-    public static string? GetCustomLevelName(string path) => LevelDataCLS.ReadWhatIsLeft(path) is { } level
+    public static string? GetCustomLevelName(string path) => LevelDataCLS.TryReadFile(path) is { } level
         ? QelUtils.RemoveRichTags(LevelData.CaptionOf(level.artist, level.title)) : null;
 
     public static string GetLocalizedLevelName(string sceneName) => GetLocalizedLevelNameWithCheck(sceneName, out _);
 
     public static string GetLocalizedLevelNameWithCheck(string sceneName, out bool exists)
     {
-        (string titleKey, string shown) = NamesOf(sceneName);
+        (string titleKey, string shown) = GetTitleKeyAndName(sceneName);
         return shown + " " + QelString.GetWithCheck(titleKey + ".title", out exists);
     }
 
-    private static (string TitleKey, string Shown) NamesOf(string level)
+    private static (string TitleKey, string DisplayName) GetTitleKeyAndName(string level)
     {
         string world = level.Contains('-') ? level[..level.IndexOf('-')] : "";
         string titleKey = QelUtils.IsOxmire(world) ? level.Replace("EX-", "-E") : level;
@@ -186,7 +186,7 @@ public abstract class QuorBase : QelBaseDll
             RememberOpenLevel();
             scene = GCNS.sceneEditor;
         }
-        if (isCLS) cls.RememberPlace();
+        if (isCLS) cls.RememberSelection();
         Tweens.KillAll();
         LoadScene(scene);
     }
@@ -194,7 +194,7 @@ public abstract class QuorBase : QelBaseDll
     /// <summary>
     /// Runs an action of the pause menu that leaves or restarts the scene. In the editor, asks about unsaved changes first.
     /// </summary>
-    public static void LeaveByMenu(Action leave)
+    public static void LeaveAfterUnsavedCheck(Action leave)
     {
         if (!isLevelEditor)
         {
@@ -208,7 +208,7 @@ public abstract class QuorBase : QelBaseDll
         menu.Hide();
         editor.CheckUnsavedChanges(() =>
         {
-            editor.ForgetBackup();
+            editor.MarkBackupObsolete();
             leave();
         });
     }
@@ -219,15 +219,15 @@ public abstract class QuorBase : QelBaseDll
         if (!CanLoad(GCNS.sceneCalibration)) return;
         if (isLevelEditor && !bypassUnsavedCheck)
         {
-            LeaveByMenu(static () => GoToCalibration(true));
+            LeaveAfterUnsavedCheck(static () => GoToCalibration(true));
             return;
         }
         Tweens.KillAll();
         Time.Scale = 1;
         Audio.IsPaused = false;
         controller.OrNull()?.SaveProgress(save: false);
-        controller.OrNull()?.CountWayBack();
-        if (isCLS) cls.RememberPlace();
+        controller.OrNull()?.CountReturnToCheckpoint();
+        if (isCLS) cls.RememberSelection();
         GCS.planBeforeCalibration = GCS.plan;
         GCS.checkpointNum = 0;
         if (isLevelEditor) RememberOpenLevel();

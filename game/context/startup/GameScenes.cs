@@ -7,21 +7,21 @@ public static class GameScenes
     /// Starts to paint the pictures of tiles and, if the map will be opened, to read its songs, because both take long. Called
     /// before the window opens.
     /// </summary>
-    public static void ReadAhead(bool opensMap)
+    public static void PreloadInBackground(bool opensMap)
     {
         if (opensMap)
         {
-            ShippedSounds.ReadAhead([MapScene.Song]);
-            ShippedSounds.ReadAhead([MapScene.Drums]);
+            ShippedSounds.ReadInBackground([MapScene.Song]);
+            ShippedSounds.ReadInBackground([MapScene.Drums]);
         }
-        TileIcons.PaintAhead();
-        TilePictures.PaintAhead();
+        TileIcons.PaintInBackground();
+        TilePictures.PaintInBackground();
     }
 
     public static void Register()
     {
         SortingLayers.Declare("Bg", "Floor", "FloorTop", "FloorCover", "Default", "FgFlash");
-        ScenePlan.Cameras = new Dictionary<string, int>
+        ScenePlan.CameraLayers = new Dictionary<string, int>
         {
             ["Main"] = Layers.Default, ["Background"] = Layers.Background, ["StaticBackground"] = Layers.StaticBackground,
             ["Screen"] = Layers.Screen,

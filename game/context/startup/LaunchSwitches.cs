@@ -8,7 +8,7 @@ public static class LaunchSwitches
     /// <summary>Names of switches in <see cref="GCS"/>, separated by commas, such as "d_booth,d_drumcontroller".</summary>
     public const string ExhibitionVariable = "TESSAROON_EXHIBITION";
 
-    private static readonly Dictionary<string, Action> exhibition = new()
+    private static readonly Dictionary<string, Action> exhibitionSwitches = new()
     {
         [nameof(GCS.d_booth)] = static () => GCS.d_booth = true,
         [nameof(GCS.d_drumcontroller)] = static () => GCS.d_drumcontroller = true,
@@ -19,15 +19,15 @@ public static class LaunchSwitches
     };
 
     public static void Read() =>
-        Take(Environment.GetEnvironmentVariable(DeveloperVariable), Environment.GetEnvironmentVariable(ExhibitionVariable));
+        Apply(Environment.GetEnvironmentVariable(DeveloperVariable), Environment.GetEnvironmentVariable(ExhibitionVariable));
 
-    internal static void Take(string? developer, string? switches)
+    internal static void Apply(string? developer, string? switches)
     {
         GCS.isDeveloperLaunch = developer == "1";
         foreach (string name in (switches ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            if (exhibition.TryGetValue(name, out Action? switchOn)) switchOn();
-            else Log.Warning($"{ExhibitionVariable}: \"{name}\" is unknown and ignored. Known switches are {string.Join(", ", exhibition.Keys)}.");
+            if (exhibitionSwitches.TryGetValue(name, out Action? switchOn)) switchOn();
+            else Log.Warning($"{ExhibitionVariable}: \"{name}\" is unknown and ignored. Known switches are {string.Join(", ", exhibitionSwitches.Keys)}.");
         }
     }
 }

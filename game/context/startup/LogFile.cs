@@ -8,7 +8,7 @@ public static class LogFile
     /// <summary>A second running copy of the game has its own log file, and keeps it after the first copy has ended.</summary>
     public static string Name { get; private set; } = "Player.log";
 
-    private static readonly Lock guard = new();
+    private static readonly Lock writeLock = new();
     private static StreamWriter? writer;
 
     public static void Open()
@@ -18,7 +18,7 @@ public static class LogFile
         {
             Directory.CreateDirectory(AppFolders.Data);
             string path = Path.Combine(AppFolders.Data, Name);
-            KeepLast(path);
+            KeepLastLog(path);
             var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite);
             // Names in levels may contain invalid characters. With its default encoding, the writer would fail at the first one
             // and at everything after it.
@@ -34,13 +34,13 @@ public static class LogFile
     internal static void Close()
     {
         Log.Written -= Write;
-        lock (guard) writer?.Dispose();
+        lock (writeLock) writer?.Dispose();
     }
 
     /// <summary>
     /// Keeps the log of the last run, because players have often restarted the game before they look for the cause of a crash.
     /// </summary>
-    private static void KeepLast(string path)
+    private static void KeepLastLog(string path)
     {
         try
         {
@@ -57,7 +57,7 @@ public static class LogFile
         string level = entry.Level == LogLevel.Message ? "" : $"{entry.Level}: ";
         try
         {
-            lock (guard) writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}{entry.Whole}");
+            lock (writeLock) writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}{entry.FullText}");
         }
         catch (IOException)
         {

@@ -11,10 +11,10 @@ public static class QuorStartup
 {
     private static readonly (string Name, Action Run)[] steps =
     [
-        ("GetPlatform", FindPlatform),
+        ("GetPlatform", DetectPlatform),
         ("DetermineAppLocation", DetermineAppLocation),
-        ("SetBuildDateAndCommit", ReadBuild),
-        ("SetLocale", FixCulture),
+        ("SetBuildDateAndCommit", ReadBuildInfo),
+        ("SetLocale", UseEnglishNumberFormats),
         ("Launch switches", LaunchSwitches.Read),
         ("LoadSaveData", LoadSaves),
         ("Clear leftovers", ClearLeftovers),
@@ -34,7 +34,7 @@ public static class QuorStartup
     // Unexpected errors are shown to players, who can continue playing or, if there is an address for it, send a report.
     public static ErrorCanvas? errorCanvas;
 
-    private static int mainThread;
+    private static int mainThreadId;
     private static bool isShowingError;
 
     /// <summary>The folder that holds the game with its content.</summary>
@@ -45,7 +45,7 @@ public static class QuorStartup
     {
         RunningCopy.Begin();
         LogFile.Open();
-        WatchErrors();
+        SubscribeToErrors();
         foreach ((string name, Action run) in steps)
         {
             StartupLog(name);
@@ -57,7 +57,7 @@ public static class QuorStartup
     public static void StartupLog(string text) => Log.Message($"Startup: {text}");
     public static void StartupLogError(string text) => Log.Error($"Startup Error: {text}");
 
-    private static void FindPlatform()
+    private static void DetectPlatform()
     {
         DeviceInfo.Platform =
             OperatingSystem.IsMacOS() ? Platform.Mac
@@ -79,7 +79,7 @@ public static class QuorStartup
     }
 
     /// <summary>Reads commit and date of the build. The SDK appends the commit to the version.</summary>
-    private static void ReadBuild()
+    private static void ReadBuildInfo()
     {
         Assembly game = typeof(QuorStartup).Assembly;
         string? version = game.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion;
@@ -93,7 +93,7 @@ public static class QuorStartup
     /// Uses English number formats on every thread, so that numbers in files have a decimal point whatever the system's language
     /// is.
     /// </summary>
-    private static void FixCulture()
+    private static void UseEnglishNumberFormats()
     {
         CultureInfo english = CultureInfo.GetCultureInfo("en-US");
         CultureInfo.CurrentCulture = english;
@@ -102,23 +102,23 @@ public static class QuorStartup
 
     private static void LoadSaves()
     {
-        PaintedDrawings.Folder = Path.Combine(AppFolders.Data, "painted");
+        DrawingCache.Folder = Path.Combine(AppFolders.Data, "painted");
         Persistence.Load();
-        Persistence.FindLevelsFolder();
-        QelString.Use(Persistence.language);
+        Persistence.InitLevelsFolder();
+        QelString.UseLanguage(Persistence.language);
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
-        if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
+        if (!RunningCopy.IsFirst) PersistenceSaver.Notify(static notification => notification.ShowSecondInstanceWarning());
         if (RunningCopy.IsFirst)
         {
-            BackupNote.FollowFolder();
+            BackupNote.HandleMovedDataFolder();
             // Only the first running copy takes over the backup of an older version: that version may still be running, with the
             // unsaved changes open.
-            BackupNote.TakeOver(Persistence.TakeOldBackup());
+            BackupNote.MigrateFromSettings(Persistence.TakeOldBackup());
         }
-        if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
-            PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
-        (FileDialogs.Fallback, FileDialogs.Cover) = (FileWindow.Show, DialogCover.Show);
+        if (Array.Exists(BackupNote.LoadAll(), static note => note.IsOrphaned))
+            PersistenceSaver.Notify(static notification => notification.ShowUnsavedLevel());
+        (FileDialogs.Fallback, FileDialogs.CoverGame) = (FileWindow.Show, DialogCover.Show);
         Application.Closing += Persistence.WriteSaveToDisk;
         GameServices.Begin();
     }
@@ -127,7 +127,7 @@ public static class QuorStartup
     private static void ClearLeftovers()
     {
         string levels = AppFolders.Levels;
-        if (RunningCopy.IsFirst) Task.Run(() => Leftovers.Clear(levels));
+        if (RunningCopy.IsFirst) Task.Run(() => Leftovers.DeleteAbandoned(levels));
     }
 
     private static void RememberLanguage(SystemLanguage language)
@@ -139,21 +139,21 @@ public static class QuorStartup
     private static void FixResolution()
     {
         // In a wider window, the scenery around the path would end before the edges.
-        Window.WidestAspect = 2.4f;
+        Window.MaxAspect = 2.4f;
         // In a portrait window, neither the planets nor the next tiles would be visible. Half the width of a usual window is
         // enough.
-        Window.NarrowestAspect = 0.9f;
+        Window.MinAspect = 0.9f;
         if (QuorBase.isMobile)
         {
             // On a phone held upright, the title and buttons would be cut off. The window is already open, so fit it to the new
             // limit.
-            Window.NarrowestAspect = 4 / 3f;
+            Window.MinAspect = 4 / 3f;
             Window.SetSize(Window.Width, Window.Height);
         }
         Window.IsFullScreen = Persistence.fullScreen;
         if (Persistence.resolution is { Width: > 0, Height: > 0 } chosen) Window.SetSize(chosen.Width, chosen.Height);
-        if (Window.Width < Window.SmallestWidth || Window.Height < Window.SmallestHeight)
-            Window.SetSize(Window.SmallestWidth, Window.SmallestHeight);
+        if (Window.Width < Window.MinWidth || Window.Height < Window.MinHeight)
+            Window.SetSize(Window.MinWidth, Window.MinHeight);
         if (!QelC.runningOnSteamDeck || Window.Resolutions is not [{ Width: 1280, Height: 800 }, ..]) return;
         Window.SetSize(1280, 800);
         Window.IsFullScreen = true;
@@ -193,9 +193,9 @@ public static class QuorStartup
         errorCanvas.ShowError(message);
     }
 
-    internal static void WatchErrors()
+    internal static void SubscribeToErrors()
     {
-        mainThread = Environment.CurrentManagedThreadId;
+        mainThreadId = Environment.CurrentManagedThreadId;
         Log.Written -= LogMessageReceived;
         Log.Written += LogMessageReceived;
     }
@@ -206,7 +206,7 @@ public static class QuorStartup
     internal static void LogMessageReceived(LogEntry entry)
     {
         // An error while the error screen is being created would open another one, and so on.
-        if (entry.Level < LogLevel.Error || isShowingError || Environment.CurrentManagedThreadId != mainThread) return;
+        if (entry.Level < LogLevel.Error || isShowingError || Environment.CurrentManagedThreadId != mainThreadId) return;
         isShowingError = true;
         try
         {

@@ -63,14 +63,14 @@ public static class GCNS
         [scenePemmelMenu0, scenePemmelMenu1, scenePemmelMenu2, scenePemmelMenu3, sceneTP1, sceneTP2, sceneTP3];
 
     // The world table, read from the content on first use.
-    private const string WorldTable = "data/LevelMetadata.json";
+    private const string WorldTablePath = "data/LevelMetadata.json";
 
     private static readonly Lazy<IReadOnlyDictionary<string, WorldData>> worlds = new(ReadWorlds);
-    private static readonly Lazy<string[]> playable =
+    private static readonly Lazy<string[]> lazyPlayableWorlds =
         new(static () => WorldsWhere(static world => !world.doNotBuild && !world.notRealWorld));
-    private static readonly Lazy<string[]> pemmel = new(static () => WorldsWhere(static world => world.isPemmel));
-    private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra && !world.doNotBuild));
-    private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix && !world.doNotBuild));
+    private static readonly Lazy<string[]> lazyPemmelWorlds = new(static () => WorldsWhere(static world => world.isPemmel));
+    private static readonly Lazy<string[]> lazyXtraWorlds = new(static () => WorldsWhere(static world => world.isXtra && !world.doNotBuild));
+    private static readonly Lazy<string[]> lazyLyrrixWorlds = new(static () => WorldsWhere(static world => world.isLyrrix && !world.doNotBuild));
 
     /// <summary>Folder for downloaded expansions.</summary>
     public static string BundlesLoadPath => Persistence.DataPath + "/Bundles";
@@ -78,10 +78,10 @@ public static class GCNS
     /// <summary>By world key, such as "1" or "XF", in the order of the table.</summary>
     public static IReadOnlyDictionary<string, WorldData> worldData => worlds.Value;
 
-    public static string[] allWorlds => playable.Value;
-    public static string[] dlcWorlds => pemmel.Value;
-    public static string[] xtraWorlds => xtra.Value;
-    public static string[] lyrrixWorlds => lyrrix.Value;
+    public static string[] allWorlds => lazyPlayableWorlds.Value;
+    public static string[] dlcWorlds => lazyPemmelWorlds.Value;
+    public static string[] xtraWorlds => lazyXtraWorlds.Value;
+    public static string[] lyrrixWorlds => lazyLyrrixWorlds.Value;
     public static int numOfWorlds => allWorlds.Length;
 
     private static string[] WorldsWhere(Predicate<WorldData> matches) =>
@@ -90,8 +90,8 @@ public static class GCNS
     /// <summary>Throws an exception if the table is damaged, so that no worlds are missing unnoticed.</summary>
     private static Dictionary<string, WorldData> ReadWorlds()
     {
-        string text = Content.ReadText(WorldTable)
-            ?? throw new FileNotFoundException($"The world table is missing: {Content.PathOf(WorldTable)}");
+        string text = Content.ReadText(WorldTablePath)
+            ?? throw new FileNotFoundException($"The world table is missing: {Content.PathOf(WorldTablePath)}");
         var table = (Dictionary<string, object?>)Json.Parse(text)!;
         return table.ToDictionary(static world => world.Key, static world => ReadWorld(world.Key, world.Value));
     }
@@ -103,12 +103,12 @@ public static class GCNS
     {
         WorldData data = WorldData.Decode(world, members);
         if (!data.internalLevel) return data;
-        data.doNotBuild |= !IsThere("main");
+        data.doNotBuild |= !Exists("main");
         // Only count numbered levels up to the first one whose file is missing in this release.
-        data.levelCount = 1 + Enumerable.Range(1, data.levelCount - 1).TakeWhile(number => IsThere($"sub{number}")).Count();
+        data.levelCount = 1 + Enumerable.Range(1, data.levelCount - 1).TakeWhile(number => Exists($"sub{number}")).Count();
         return data;
 
-        bool IsThere(string file) => Content.Exists(LevelFile(world, file));
+        bool Exists(string file) => Content.Exists(LevelFile(world, file));
     }
 
     /// <summary>The worlds on April's joke map are named after the originals, such as "2J".</summary>

@@ -113,17 +113,17 @@ public static class GCS
     public static readonly KeyCode[] SpecialKeys =
     [
         KeyCode.Print, KeyCode.SysReq, KeyCode.LeftAlt, KeyCode.RightAlt, KeyCode.LeftWindows, KeyCode.RightWindows,
-        KeyCode.LeftCommand, KeyCode.RightCommand, KeyCode.Tab, KeyCode.End, .. KeysFrom(KeyCode.F1, 12),
+        KeyCode.LeftCommand, KeyCode.RightCommand, KeyCode.Tab, KeyCode.End, .. KeyRange(KeyCode.F1, 12),
     ];
 
-    public static readonly KeyCode[] LevelSelectKeys = [KeyCode.BackQuote, .. KeysFrom(KeyCode.Alpha0, 10), KeyCode.AltGr];
+    public static readonly KeyCode[] LevelSelectKeys = [KeyCode.BackQuote, .. KeyRange(KeyCode.Alpha0, 10), KeyCode.AltGr];
 
     public static readonly KeyCode[] CLSKeys =
     [
         KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.R, KeyCode.S, KeyCode.Delete, KeyCode.I, KeyCode.F, KeyCode.O, KeyCode.N,
     ];
 
-    public static readonly KeyCode[] joystickButtons = [.. KeysFrom(KeyCode.JoystickButton0, 20)];
+    public static readonly KeyCode[] joystickButtons = [.. KeyRange(KeyCode.JoystickButton0, 20)];
 
     // Editions, special modes and debug switches (d_).
     public static bool FOOL_SWIRL;
@@ -177,14 +177,14 @@ public static class GCS
     public static bool enableCutsceneT5;
 
     /// <summary>How often the progress in the story was erased. Grades from before no longer count.</summary>
-    public static int storyBeginnings;
+    public static int storyResetCount;
     public static bool banished;
     public static bool puzzle;
     /// <summary>Grades and first tiles of a story level's sections, for the medals of the pause menu.</summary>
     public static List<int>? pauseMedalStatsCurrent;
     public static List<int>? pauseMedalFloors;
     /// <summary>A story level's own counters, such as goals, which are saved with an unfinished run.</summary>
-    public static int[] countsOfRun = [];
+    public static int[] storyLevelCounters = [];
     public static bool staticPlanetColors;
     public static bool transMode;
 
@@ -207,7 +207,7 @@ public static class GCS
         set
         {
             if (!value) plan = plan with { Practice = null };
-            else if (!practiceMode) plan = plan with { Practice = new PracticeStretch(GCNS.defaultPracticeLength, Reach: 0, plan) };
+            else if (!practiceMode) plan = plan with { Practice = new PracticeSection(GCNS.defaultPracticeLength, LastKnownTile: 0, plan) };
         }
     }
     public static int practiceLength
@@ -236,15 +236,15 @@ public static class GCS
     public static LevelEventType filteredEvent;
 
     // Accounts in the chat service. The lists are empty until there is a public release.
-    private static readonly long[] developerIds = [];
-    private static readonly long[] testerIds = [];
+    private static readonly long[] developerDiscordIds = [];
+    private static readonly long[] testerDiscordIds = [];
 
     /// <summary>Whether the game was started for development, see <see cref="LaunchSwitches"/>.</summary>
     public static bool isDeveloperLaunch;
 
     public static bool isDev =>
-        QuorBase.isEditorBuild || developerIds.Contains(DiscordController.currentUserID) || steamBranchName == "zuzuvi";
-    public static bool isTester => isDev || testerIds.Contains(DiscordController.currentUserID);
+        QuorBase.isEditorBuild || developerDiscordIds.Contains(DiscordController.currentUserID) || steamBranchName == "zuzuvi";
+    public static bool isTester => isDev || testerDiscordIds.Contains(DiscordController.currentUserID);
     public static bool allowDebug => isDeveloperLaunch || isTester || GCNS.devBranches.Contains(steamBranchName);
     public static bool isInternalBranch => GCNS.internalBranches.Contains(steamBranchName);
 
@@ -263,21 +263,21 @@ public static class GCS
     /// Called when the player's progress in the story is erased. Cutscenes that were already played since the program started
     /// will play again.
     /// </summary>
-    public static void ForgetStory()
+    public static void ResetStory()
     {
         seenCutscene2_1a = seenCutscene2_1b = seenCutscene3_1 = seenCutscene4_2 = seenCutscene4_4 = seenCutscene4_6 = false;
         seenCutscene4_12 = seenCutsceneP_1 = seenCutscene5_1 = seenCutscene5_3 = seenCutscene5_4 = seenCutscene5_x = false;
         seenCutscene4b_1 = enableCutsceneT5 = banished = puzzle = false;
-        storyBeginnings++;
+        storyResetCount++;
         pauseMedalStatsCurrent = null;
     }
 
-    private static bool PlayerColorsAre(Color first, Color second, Func<Color, Color, bool> isLike)
+    private static bool PlayerColorsAre(Color first, Color second, Func<Color, Color, bool> areSimilar)
     {
         Color red = Persistence.GetPlayerColor(red: true), blue = Persistence.GetPlayerColor(red: false);
-        return (isLike(red, first) && isLike(blue, second)) || (isLike(red, second) && isLike(blue, first));
+        return (areSimilar(red, first) && areSimilar(blue, second)) || (areSimilar(red, second) && areSimilar(blue, first));
     }
 
-    private static IEnumerable<KeyCode> KeysFrom(KeyCode first, int count) =>
+    private static IEnumerable<KeyCode> KeyRange(KeyCode first, int count) =>
         Enumerable.Range((int)first, count).Select(static number => (KeyCode)number);
 }

@@ -16,12 +16,12 @@ public sealed record RunPlan
     public float Speed { get; init; } = 1;
     public bool IsSpeedTrial { get; init; }
     /// <summary>Null if the run isn't in practice mode.</summary>
-    public PracticeStretch? Practice { get; init; }
+    public PracticeSection? Practice { get; init; }
 
     /// <summary>Creates the plan for practising a part of the level at the given speed.</summary>
-    public RunPlan Practise(int firstTile, int length, float speed) => this with
+    public RunPlan ForPractice(int firstTile, int length, float speed) => this with
     {
         FirstTile = firstTile, Speed = speed, IsSpeedTrial = false,
-        Practice = new PracticeStretch(length, Reach: firstTile + length, Before: this),
+        Practice = new PracticeSection(length, LastKnownTile: firstTile + length, PreviousPlan: this),
     };
 }

@@ -5,9 +5,9 @@ public static class WorldNames
 {
     extension(QelUtils)
     {
-        public static bool IsXtra(string? world) => IsOn(world, static w => w.isXtra || w.isCrown);
-        public static bool IsCrownWorld(string? world) => IsOn(world, static w => w.isCrown);
-        public static bool IsLyrrixWorld(string? world) => IsOn(world, static w => w.isLyrrix);
+        public static bool IsXtra(string? world) => WorldMatches(world, static w => w.isXtra || w.isCrown);
+        public static bool IsCrownWorld(string? world) => WorldMatches(world, static w => w.isCrown);
+        public static bool IsLyrrixWorld(string? world) => WorldMatches(world, static w => w.isLyrrix);
 
         public static bool IsPemmel(string? level) => ZephraneManager.instance.IsDLCLevel(level);
         public static bool IsPemmelScene(string scene) => ZephraneManager.instance.IsDLCScene(scene);
@@ -23,16 +23,16 @@ public static class WorldNames
         }
 
         /// <summary>Whether this release has the level. Saves may come from another release, or be damaged.</summary>
-        public static bool IsLevelThere(string level)
+        public static bool LevelExists(string level)
         {
             if (level.Split('-') is not [var world, var number]) return false;
             if (!GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data) || data.doNotBuild) return false;
-            return number == "X" || int.TryParse(number, out int place) && place > 0 && place < data.levelCount;
+            return number == "X" || int.TryParse(number, out int levelNumber) && levelNumber > 0 && levelNumber < data.levelCount;
         }
 
         public static bool IsBossLevel(string level) => level.EndsWith("-X", StringComparison.Ordinal);
 
-        private static bool IsOn(string? world, Predicate<GCNS.WorldData> island) =>
-            world != null && GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data) && island(data);
+        private static bool WorldMatches(string? world, Predicate<GCNS.WorldData> predicate) =>
+            world != null && GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data) && predicate(data);
     }
 }

@@ -11,42 +11,42 @@ public static class AddableBehaviours
     [
         ("moves",
         [
-            Known<dfxCircleMovement>("amplitude: 0.6, period: 2, useLocalPos: true"),
-            Known<dfxFollowPlanet>("isBlue: false, scale: 1"), Known<dfxRotate>("angle: 5, speed: 0.5"),
-            Known<scrRotate>("degreesPerSecond: 30"), Known<scrMove>("velocity: [1, 0]"),
-            Known<scrGfxFloat>("amplitude: 0.3, period: 1, useLocalPos: true"), Known<scrFloatTween>("distance: 1, duration: 1"),
-            Known<scrLanternShake>("swingoffsetpct: 0"), Known<RandomRotator3D>("rotationSpeed: 1"), Known<scrScrambleText>(),
+            Define<dfxCircleMovement>("amplitude: 0.6, period: 2, useLocalPos: true"),
+            Define<dfxFollowPlanet>("isBlue: false, scale: 1"), Define<dfxRotate>("angle: 5, speed: 0.5"),
+            Define<scrRotate>("degreesPerSecond: 30"), Define<scrMove>("velocity: [1, 0]"),
+            Define<scrGfxFloat>("amplitude: 0.3, period: 1, useLocalPos: true"), Define<scrFloatTween>("distance: 1, duration: 1"),
+            Define<scrLanternShake>("swingoffsetpct: 0"), Define<RandomRotator3D>("rotationSpeed: 1"), Define<scrScrambleText>(),
         ]),
         ("view",
         [
-            Known<scrLockToCamera>("lockPos: true, lockRot: false, lockScale: true, offset: [3, 2], scaleMultiplier: [2.4, 2.4]"),
-            Known<scrScroller>("scrollspeed: -1"), Known<scrComingSoon>("minX: 0, maxX: 10"),
-            Known<scrBackgroundSizeFollowCamera>(), Known<scrScaleToScreenSize>(), Known<scrScaleByAspectRatio>(),
-            Known<PaintingStretch>(), Known<WiderScreen>(),
+            Define<scrLockToCamera>("lockPos: true, lockRot: false, lockScale: true, offset: [3, 2], scaleMultiplier: [2.4, 2.4]"),
+            Define<scrScroller>("scrollspeed: -1"), Define<scrComingSoon>("minX: 0, maxX: 10"),
+            Define<scrBackgroundSizeFollowCamera>(), Define<scrScaleToScreenSize>(), Define<scrScaleByAspectRatio>(),
+            Define<PaintingStretch>(), Define<WiderScreen>(),
         ]),
         ("song",
         [
-            Known<scrVolumeTrackerScale>("minmultiplier: 1, maxmultiplier: 1.5"),
-            Known<scrVolumeTrackerFade>("minmultiplier: 1.5, maxmultiplier: 3"),
+            Define<scrVolumeTrackerScale>("minmultiplier: 1, maxmultiplier: 1.5"),
+            Define<scrVolumeTrackerFade>("minmultiplier: 1.5, maxmultiplier: 3"),
         ]),
         // These show the decoration only in some places, for some players or at some times.
         ("only",
         [
-            Known<SetInactiveOnStart>(), Known<scrDisableIfMinimumVFX>(), Known<scrDisableIfMobile>(), Known<scrDisableIfNotMobile>(),
-            Known<scrDisableIfNotEditingLevel>(), Known<scrDisableIfNotGameWorld>(), Known<scrDisableIfNoCheat>(),
-            Known<scrDisableIfBooth>(), Known<scrDisableIfNotJudge>(), Known<scrDisableIfNotMessupPossible>(),
-            Known<scrDisableIfSteamworksDisabled>(), Known<scrEnableOnlyForLanguage>("chinese: false, english: true"),
-            Known<scrDisableIfNotAllLevelsComplete>(), Known<scrDisableIfOverallProgressStage>("requiredStage: 1"),
-            Known<scrDisableIfPastProgressStage>("requiredStage: 1"), Known<scrDisableIfWorldNotComplete>("world: 0"),
-            Known<scrDisableIfWorldNotCompleteString>("world: \"1\""), Known<scrDisableIfNotUnlockedXtra>(),
-            Known<scrDisableIfUnlockedXtra>(), Known<scrEnableIfAprilFools>(),
+            Define<SetInactiveOnStart>(), Define<scrDisableIfMinimumVFX>(), Define<scrDisableIfMobile>(), Define<scrDisableIfNotMobile>(),
+            Define<scrDisableIfNotEditingLevel>(), Define<scrDisableIfNotGameWorld>(), Define<scrDisableIfNoCheat>(),
+            Define<scrDisableIfBooth>(), Define<scrDisableIfNotJudge>(), Define<scrDisableIfNotMessupPossible>(),
+            Define<scrDisableIfSteamworksDisabled>(), Define<scrEnableOnlyForLanguage>("chinese: false, english: true"),
+            Define<scrDisableIfNotAllLevelsComplete>(), Define<scrDisableIfOverallProgressStage>("requiredStage: 1"),
+            Define<scrDisableIfPastProgressStage>("requiredStage: 1"), Define<scrDisableIfWorldNotComplete>("world: 0"),
+            Define<scrDisableIfWorldNotCompleteString>("world: \"1\""), Define<scrDisableIfNotUnlockedXtra>(),
+            Define<scrDisableIfUnlockedXtra>(), Define<scrEnableIfAprilFools>(),
         ]),
     ];
 
-    private static readonly Dictionary<string, Func<Component>> known =
+    private static readonly Dictionary<string, Func<Component>> factories =
         Kinds.SelectMany(static kind => kind.Members).ToDictionary(static each => each.Name, static each => each.Make);
 
-    public static bool Exists(string name) => known.ContainsKey(name) || ScreenFilters.Find(name) != null;
+    public static bool Exists(string name) => factories.ContainsKey(name) || ScreenFilters.Find(name) != null;
 
     /// <summary>
     /// Whether the component also works while a level is edited: only screen filters and the group "view", because others could
@@ -60,13 +60,13 @@ public static class AddableBehaviours
     {
         if (members is not Dictionary<string, object?> values) return null;
         if (ScreenFilters.Find(name) is { } filter) return AddFilter(owner, filter, values);
-        if (!known.TryGetValue(name, out Func<Component>? make)) return null;
+        if (!factories.TryGetValue(name, out Func<Component>? make)) return null;
         Component behaviour = make();
-        AddableEffects.Fill(behaviour, values);
+        AddableEffects.SetFields(behaviour, values);
         return owner.Add(behaviour);
     }
 
-    private static AddableBehaviour Known<T>(string members = "") where T : Component, new() =>
+    private static AddableBehaviour Define<T>(string members = "") where T : Component, new() =>
         new(typeof(T).Name, members, static () => new T());
 
     private static ScreenFilter AddFilter(SceneObject owner, Shader shader, Dictionary<string, object?> values)

@@ -30,9 +30,9 @@ public sealed class dfxFollowPlanet : QuorBase
 
     public override void Update()
     {
-        Vector3 way = planet.Transform.Position - planetStartPos;
+        Vector3 movement = planet.Transform.Position - planetStartPos;
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(rotation));
-        Transform.Position = startPos + scale * new Vector3(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos, 0);
+        Transform.Position = startPos + scale * new Vector3(movement.X * cos - movement.Y * sin, movement.X * sin + movement.Y * cos, 0);
         time += (float)conductor.deltaSongPos * d_speed;
         if (lifeTime == 0 || time <= lifeTime || fadeTriggered) return;
         fadeTriggered = true;

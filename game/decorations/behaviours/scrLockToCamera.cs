@@ -5,7 +5,7 @@ namespace Tessaroon;
 public sealed class scrLockToCamera : QuorBase
 {
     /// <summary>At this camera size, objects are scaled to half their size.</summary>
-    private const float UsualSize = 6;
+    private const float HalfScaleCameraSize = 6;
 
     public bool lockPos = true, lockRot, lockScale = true;
     /// <summary>Compensates for a parent with <see cref="scrScaleToScreenSize"/>.</summary>
@@ -22,10 +22,10 @@ public sealed class scrLockToCamera : QuorBase
 
     public override void LateUpdate()
     {
-        Vector3 seen = mainCam.Transform.Position;
-        if (lockPos) Transform.Position = new Vector3(seen.X + offset.X, seen.Y + offset.Y, Transform.Position.Z);
+        Vector3 cameraPosition = mainCam.Transform.Position;
+        if (lockPos) Transform.Position = new Vector3(cameraPosition.X + offset.X, cameraPosition.Y + offset.Y, Transform.Position.Z);
         if (lockRot) Transform.EulerDeg = new Vector3(0, 0, (mainCam.Transform.EulerDeg.Z + 360) % 360);
-        if (lockScale) Transform.LocalScale = currentScale = new Vector3(scaleMultiplier * (mainCam.Size * 0.5f / UsualSize), 0);
+        if (lockScale) Transform.LocalScale = currentScale = new Vector3(scaleMultiplier * (mainCam.Size * 0.5f / HalfScaleCameraSize), 0);
         if (ignoreScaleToScreenSizeComponent)
             Transform.LocalScale = new Vector3(new Vector2(currentScale.X, currentScale.Y) / (2 * mainCam.HalfView), 0);
     }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrMove : Component
 {
-    private const float SlowingPerSecond = 1.5f;
+    private const float DecelerationPerSecond = 1.5f;
 
     /// <summary>Units a second.</summary>
     public Vector2 velocity;
@@ -27,12 +27,12 @@ public sealed class scrMove : Component
         float step = (conductor?.song.OrNull()?.Pitch ?? 1) * Time.Delta;
         if (moving && Time.SinceSceneLoad > timeStart + delay)
             Transform.LocalPosition += new Vector3(velocity * (step * velocityMultiplier), 0);
-        if (decelerateOnFail && QuorBase.controller.OrNull()?.currentState is States.Fail or States.Fail2) Slow(step);
+        if (decelerateOnFail && QuorBase.controller.OrNull()?.currentState is States.Fail or States.Fail2) SlowDown(step);
     }
 
-    private void Slow(float step)
+    private void SlowDown(float step)
     {
-        velocityMultiplier = Math.Clamp(velocityMultiplier - step * SlowingPerSecond, -1, 1);
+        velocityMultiplier = Math.Clamp(velocityMultiplier - step * DecelerationPerSecond, -1, 1);
         if (Get<scrSpriteAnimator>() is { } animator) animator.Enabled = velocityMultiplier is <= 0 or >= 0.75f;
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Shows random characters that change constantly, unless the player has chosen reduced effects.</summary>
 public sealed class scrScrambleText : QuorBase
 {
-    private const float SecondsBetween = 1 / 60f;
+    private const float ChangeIntervalSeconds = 1 / 60f;
 
     public Text? text;
     public float currTimer;
@@ -29,7 +29,7 @@ public sealed class scrScrambleText : QuorBase
     public void ChangeText()
     {
         currTimer += Time.Delta;
-        if (text == null || currTimer < SecondsBetween) return;
+        if (text == null || currTimer < ChangeIntervalSeconds) return;
         currTimer = 0;
         for (int i = 0; i < charArray.Length; i++) charArray[i] = (char)Chance.Range('!', '~');
         text.Content = new string(charArray);

@@ -23,8 +23,8 @@ public sealed class scrScroller : QuorBase
 
     public override void Update()
     {
-        Vector3 seen = cameraTransform.Position;
-        Transform.Position = startpos + new Vector3(seen.X + curroffset, seen.Y, 0);
+        Vector3 cameraPosition = cameraTransform.Position;
+        Transform.Position = startpos + new Vector3(cameraPosition.X + curroffset, cameraPosition.Y, 0);
         curroffset += scrollspeed * Time.Delta * d_speed;
         if (curroffset < -jumpamount) curroffset = 0;
     }

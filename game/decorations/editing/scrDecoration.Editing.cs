@@ -17,12 +17,12 @@ public abstract partial class scrDecoration
     /// <summary>The decoration's tags, as the editor lists them.</summary>
     public string decorationTag => sourceLevelEvent["tag"] is string { Length: > 0 } tag
         ? $"<noparse>{tag}</noparse>"
-        : isLevelEditor ? QelString.NameOfNothing("editor.noTag") : "";
+        : isLevelEditor ? QelString.EmptyValueText("editor.noTag") : "";
 
     /// <summary>Size of the clickable area, in the space of the drawn child.</summary>
     protected abstract Vector2 ClickSize { get; }
     /// <summary>Corners of the clickable area.</summary>
-    protected virtual Vector2[] ClickOutline => DecorationOutline.Box(ClickSize);
+    protected virtual Vector2[] ClickOutline => DecorationOutline.BoxCorners(ClickSize);
 
     public virtual void SetCollider(bool enable)
     {
@@ -33,7 +33,7 @@ public abstract partial class scrDecoration
     }
 
     /// <summary>Updates the clickable area and the outlines after an edit, which may have changed size or shape.</summary>
-    private void FitToEdit()
+    private void UpdateClickAreaAndOutlines()
     {
         if (clickShape.OrNull() is { Enabled: true }) SetCollider(true);
         if (selectionBorders.OrNull() is { Object.ActiveSelf: true } line) line.Follow(childTransform, ClickOutline, line.Color);
@@ -43,7 +43,7 @@ public abstract partial class scrDecoration
     /// <summary>Whether the editor outlines the decoration, which also shows where an invisible one is.</summary>
     public bool IsOutlined => selectionBorders.OrNull() is { Object.ActiveSelf: true };
 
-    public bool IsClickedAt(Vector2 point) => clickShape.OrNull() is { IsAwake: true } shape && shape.Contains(point);
+    public bool ContainsPoint(Vector2 point) => clickShape.OrNull() is { IsAwake: true } shape && shape.Contains(point);
 
     public void ShowSelectionBorders(bool show, bool whiteColor)
     {
@@ -59,6 +59,6 @@ public abstract partial class scrDecoration
         if (show) hitboxBorders = hitboxBorders.OrNull() ?? DecorationOutline.Make(Transform);
         if (!hitboxBorders.Exists()) return;
         hitboxBorders.Object.SetActive(show);
-        if (show) hitboxBorders.Follow(hitboxTransform!, DecorationOutline.Of(activeCollider!), hitboxColor);
+        if (show) hitboxBorders.Follow(hitboxTransform!, DecorationOutline.CornersOf(activeCollider!), hitboxColor);
     }
 }

@@ -16,29 +16,29 @@ public sealed class TextureManager
     private readonly Dictionary<string, PictureFile> files = [];
 
     /// <summary>
-    /// Above this number of pixels, <see cref="LoadMeanwhile"/> reads one picture at a time, because each may take hundreds of
+    /// Above this number of pixels, <see cref="LoadInBackground"/> reads one picture at a time, because each may take hundreds of
     /// megabytes.
     /// </summary>
-    private const int MostPixelsTogether = 16_000_000;
+    private const int MaxPixelsInParallel = 16_000_000;
     /// <summary>
-    /// Pictures above <see cref="MostPixelsTogether"/> are read with at most this many pixels before they are shrunk further.
+    /// Pictures above <see cref="MaxPixelsInParallel"/> are read with at most this many pixels before they are shrunk further.
     /// </summary>
-    private const int MostPixelsToShrink = 4_000_000;
-    private static readonly Lock readingLarge = new();
+    private const int MaxDecodedPixelsOfLarge = 4_000_000;
+    private static readonly Lock largeReadLock = new();
 
     /// <summary>
     /// Limit for all pictures of a level together: thirty full screens. Each pixel takes five bytes on the graphics device, which
     /// is main memory if there is no graphics card.
     /// </summary>
-    private const long MostPixels = 64_000_000;
+    private const long MaxTotalPixels = 64_000_000;
 
-    private long mostPixelsOfOne = long.MaxValue;
+    private long maxPixelsEach = long.MaxValue;
 
     /// <summary>
     /// Increases when a picture's file may have changed since it was read, or was missing then. Whatever shows the level's
     /// pictures must then be updated.
     /// </summary>
-    public int replacedCount { get; set; }
+    public int replacedPictureCount { get; set; }
 
     /// <summary>If the file can't be read, the entry has no picture, and the status tells whether the file is missing.</summary>
     public CustomTexture? AddTexture(string key, out LoadResult status, string filePath) =>
@@ -58,11 +58,11 @@ public sealed class TextureManager
     public void UnloadTexture(string key) => Unload(customTextures, key);
     public void UnloadSprite(string key) => Unload(customSprites, key);
 
-    /// <param name="besides">Keys of the pictures that stay in use.</param>
-    public void MarkAllUnused(IReadOnlySet<string?>? besides = null)
+    /// <param name="except">Keys of the pictures that stay in use.</param>
+    public void MarkAllUnused(IReadOnlySet<string?>? except = null)
     {
-        foreach ((string key, CustomSprite sprite) in customSprites) sprite.inUse = besides?.Contains(key) == true;
-        foreach ((string key, CustomTexture texture) in customTextures) texture.inUse = besides?.Contains(key) == true;
+        foreach ((string key, CustomSprite sprite) in customSprites) sprite.inUse = except?.Contains(key) == true;
+        foreach ((string key, CustomTexture texture) in customTextures) texture.inUse = except?.Contains(key) == true;
     }
 
     public void Unload(bool onlyIfUnused)
@@ -81,33 +81,33 @@ public sealed class TextureManager
     {
         status = LoadResult.Error;
         if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(filePath)) return null;
-        PictureFile file = FileAt(filePath);
-        if (!cache.TryGetValue(key, out T? known) || known.file != file)
+        PictureFile file = GetFile(filePath);
+        if (!cache.TryGetValue(key, out T? cached) || cached.file != file)
         {
-            if (known != null) replacedCount++;
+            if (cached != null) replacedPictureCount++;
             Unload(cache, key);
-            cache[key] = known = make(file);
+            cache[key] = cached = make(file);
         }
         status = file.status;
-        known.inUse = true;
-        return known;
+        cached.inUse = true;
+        return cached;
     }
 
-    private PictureFile FileAt(string filePath)
+    private PictureFile GetFile(string filePath)
     {
         DateTime lastWrite = LastWriteOf(filePath);
         if (IsCurrent(filePath, out PictureFile? file)) return file;
         string realPath = LevelFiles.RealPath(filePath);
         if (!IsCurrent(realPath, out file))
         {
-            Texture? picture = LoadTexture(filePath, out LoadResult status, mostPixels: mostPixelsOfOne);
+            Texture? picture = LoadTexture(filePath, out LoadResult status, maxPixels: maxPixelsEach);
             file = new PictureFile(picture, lastWrite, status, QuorBase.isInternalLevel);
-            if (picture != null && !file.isInternal) HandOver(picture);
+            if (picture != null && !file.isInternal) UploadNow(picture);
         }
         return files[filePath] = files[realPath] = file;
 
-        bool IsCurrent(string path, [NotNullWhen(true)] out PictureFile? known) =>
-            files.TryGetValue(path, out known) && !known.isGone && known.lastModified == lastWrite;
+        bool IsCurrent(string path, [NotNullWhen(true)] out PictureFile? cached) =>
+            files.TryGetValue(path, out cached) && !cached.isReleased && cached.lastModified == lastWrite;
     }
 
     /// <summary>Follows symbolic links, whose own timestamps say nothing about the picture.</summary>
@@ -118,12 +118,12 @@ public sealed class TextureManager
     }
 
     /// <summary>Uploads the picture at once, so that hundreds of pictures don't stay in main memory as well.</summary>
-    private static void HandOver(Texture picture)
+    private static void UploadNow(Texture picture)
     {
-        if (!Drawing.IsPossible) return;
-        picture.IsOnlyShown = true;
-        Drawing.Prepare(picture);
-        Garbage.LetGo(4L * picture.Width * picture.Height);
+        if (!Drawing.HasDevice) return;
+        picture.ReleasesPixels = true;
+        Drawing.Upload(picture);
+        Garbage.ReportReleased(4L * picture.Width * picture.Height);
     }
 
     private static void Unload<T>(Dictionary<string, T> cache, string key) where T : CustomImage
@@ -138,45 +138,45 @@ public sealed class TextureManager
     }
 
     /// <summary>Reads a picture file or, for a built-in level, the picture of that name in the level's folder.</summary>
-    public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1, long mostPixels = long.MaxValue)
+    public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1, long maxPixels = long.MaxValue)
     {
         Texture? texture = QuorBase.isInternalLevel
-            ? LoadOfInternalLevel(filePath, out status) : LoadFile(filePath, out status, mostPixels);
+            ? LoadFromInternalLevel(filePath, out status) : LoadFile(filePath, out status, maxPixels);
         if (texture == null) return null;
         if (maxSideSize != -1) texture = ShrinkImage(texture, maxSideSize);
         return texture;
     }
 
     /// <summary>Reads a picture on another thread, because pictures of downloaded levels may be very large.</summary>
-    public static Task<Texture?> LoadMeanwhile(string filePath, int maxSideSize) => Task.Run(() =>
+    public static Task<Texture?> LoadInBackground(string filePath, int maxSideSize) => Task.Run(() =>
     {
-        if (Pictures.CountPixels(filePath) <= MostPixelsTogether) return LoadTexture(filePath, out _, maxSideSize);
-        lock (readingLarge) return LoadTexture(filePath, out _, maxSideSize, MostPixelsToShrink);
+        if (Pictures.CountPixels(filePath) <= MaxPixelsInParallel) return LoadTexture(filePath, out _, maxSideSize);
+        lock (largeReadLock) return LoadTexture(filePath, out _, maxSideSize, MaxDecodedPixelsOfLarge);
     });
 
     /// <summary>Returns a smaller copy, or the picture itself if no side is too long.</summary>
     public static Texture ShrinkImage(Texture texture, int maxSideSize)
     {
-        int longest = Math.Max(texture.Width, texture.Height);
-        if (longest <= maxSideSize) return texture;
-        float factor = (float)maxSideSize / longest;
+        int longestSide = Math.Max(texture.Width, texture.Height);
+        if (longestSide <= maxSideSize) return texture;
+        float factor = (float)maxSideSize / longestSide;
         // A long thin picture would otherwise have no width left.
         return Pictures.Resize(texture, Shrink(texture.Width), Shrink(texture.Height));
 
         int Shrink(int side) => Math.Max(1, (int)MathF.Round(factor * side));
     }
 
-    private static Texture? LoadFile(string filePath, out LoadResult status, long mostPixels)
+    private static Texture? LoadFile(string filePath, out LoadResult status, long maxPixels)
     {
         status = LoadResult.MissingFile;
         if (!QelFile.Exists(filePath)) return null;
         if (QelFile.ReadAllBytes(filePath, out status) is not { } bytes) return null;
-        Texture? texture = Pictures.Decode(bytes, filePath, mostPixels);
+        Texture? texture = Pictures.Decode(bytes, filePath, maxPixels);
         if (texture == null) status = LoadResult.Error;
         return texture;
     }
 
-    private static Texture? LoadOfInternalLevel(string filePath, out LoadResult status)
+    private static Texture? LoadFromInternalLevel(string filePath, out LoadResult status)
     {
         string picture = $"{GCNS.LevelFolder(GCS.internalLevelName!)}/{Path.GetFileNameWithoutExtension(filePath)}";
         Texture? texture = Content.LoadTexture(picture + ".png") ?? Content.LoadTexture(picture + ".jpg");
@@ -188,21 +188,21 @@ public sealed class TextureManager
     /// Calculates how many pixels a picture may have for all to fit into memory. Smaller pictures keep every pixel; larger ones
     /// are read with fewer, but shown at the same size.
     /// </summary>
-    public void ShareRoom(IEnumerable<string> filePaths)
+    public void CalculatePixelLimit(IEnumerable<string> filePaths)
     {
-        long left = MostPixels;
+        long remaining = MaxTotalPixels;
         long[] sizes = [.. filePaths.Select(static path => LevelFiles.RealPath(path)).Distinct().Select(Pictures.CountPixels).Order()];
-        mostPixelsOfOne = long.MaxValue;
+        maxPixelsEach = long.MaxValue;
         for (int i = 0; i < sizes.Length; i++)
         {
-            long share = left / (sizes.Length - i);
-            if (sizes[i] > share)
+            long limit = remaining / (sizes.Length - i);
+            if (sizes[i] > limit)
             {
-                mostPixelsOfOne = share;
-                Log.Message($"The level's pictures have {sizes.Sum()} pixels: {sizes.Length - i} of them are read with {share}");
+                maxPixelsEach = limit;
+                Log.Message($"The level's pictures have {sizes.Sum()} pixels: {sizes.Length - i} of them are read with {limit}");
                 return;
             }
-            left -= sizes[i];
+            remaining -= sizes[i];
         }
     }
 
@@ -215,7 +215,7 @@ public sealed class TextureManager
 
         public PictureFile file { get; } = file;
         /// <summary>Null when loading failed.</summary>
-        public Texture? baseTexture { get; } = file.Take();
+        public Texture? baseTexture { get; } = file.Acquire();
         public DateTime fileLastModified => file.lastModified;
         public bool isInternal => file.isInternal;
         public bool inUse;
@@ -225,13 +225,13 @@ public sealed class TextureManager
             foreach (Texture texture in textures.Values) texture.Destroy();
             baseTexture?.Destroy();
             textures.Clear();
-            file.GiveBack();
+            file.Release();
         }
 
         protected Texture? TextureFor(ImageOptions options)
         {
-            if (textures.TryGetValue(options, out Texture? known) || baseTexture == null) return known;
-            Texture texture = textures.Count == 0 ? baseTexture : baseTexture.Alike();
+            if (textures.TryGetValue(options, out Texture? cached) || baseTexture == null) return cached;
+            Texture texture = textures.Count == 0 ? baseTexture : baseTexture.CreateSharedCopy();
             texture.IsSmooth = options.HasFlag(ImageOptions.Smooth);
             return textures[options] = texture;
         }
@@ -243,7 +243,7 @@ public sealed class TextureManager
 
         public Sprite? GetSprite(ImageOptions options)
         {
-            if (sprites.TryGetValue(options, out Sprite? known) || TextureFor(options) is not { } texture) return known;
+            if (sprites.TryGetValue(options, out Sprite? cached) || TextureFor(options) is not { } texture) return cached;
             return sprites[options] = new Sprite(texture, pixelsPerUnit);
         }
 
@@ -274,25 +274,25 @@ public sealed class TextureManager
     /// <param name="isInternal">Whether the picture is shared with the rest of the game, and must not be freed here.</param>
     public sealed class PictureFile(Texture? picture, DateTime lastModified, LoadResult status, bool isInternal)
     {
-        private int users;
+        private int userCount;
 
         public DateTime lastModified { get; } = lastModified;
         /// <summary>Whether the picture could be read. The result is kept, so that a broken file isn't read again.</summary>
         public LoadResult status { get; } = status;
         public bool isInternal { get; } = isInternal;
-        public bool isGone { get; private set; }
+        public bool isReleased { get; private set; }
 
         /// <summary>Null when there is no picture.</summary>
-        public Texture? Take()
+        public Texture? Acquire()
         {
-            users++;
-            return picture?.Alike();
+            userCount++;
+            return picture?.CreateSharedCopy();
         }
 
-        public void GiveBack()
+        public void Release()
         {
-            if (--users > 0) return;
-            isGone = true;
+            if (--userCount > 0) return;
+            isReleased = true;
             if (!isInternal) picture?.Destroy();
         }
     }

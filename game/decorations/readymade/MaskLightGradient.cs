@@ -18,7 +18,9 @@ public sealed class MaskLightGradient : QuorBase
         spriteMask = Transform.Parent!.Object.Get<SpriteRenderer>()!;
         darkness = Level.FindDecorationComponent<SpriteRenderer>("darkness");
         if (darkness == null) return;
-        (spriteMask.NextMask, darkness.Mask, darkness.IsOutsideMask) = (darkness.Mask, spriteMask, true);
+        spriteMask.NextMask = darkness.Mask;
+        darkness.Mask = spriteMask;
+        darkness.IsOutsideMask = true;
         (spriteRenderer.SortingLayer, spriteRenderer.SortingOrder) = (darkness.SortingLayer, darkness.SortingOrder);
     }
 

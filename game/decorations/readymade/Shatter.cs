@@ -24,12 +24,14 @@ public sealed class Shatter : Component
         {
             Tweens.Kill(transform);
             Tweens.Kill(renderer);
-            (transform.Position, transform.EulerDeg, renderer.Color) = (startPosition, startRotation, Color.White);
+            transform.Position = startPosition;
+            transform.EulerDeg = startRotation;
+            renderer.Color = Color.White;
         }
     }
 
     /// <summary>Pieces are up to this far in front of or behind the window, which determines their flight.</summary>
-    private const float Depth = 40;
+    private const float MaxPieceDepth = 40;
 
     public Transform[] pieceTransforms = [];
     public Piece[] pieces = [];
@@ -58,14 +60,14 @@ public sealed class Shatter : Component
         foreach (SceneObject part in windowFrame) part.SetActive(false);
     }
 
-    private Piece MakePiece(Transform place)
+    private Piece MakePiece(Transform pieceTransform)
     {
-        float z = place.LocalPosition.Z, share = Numbers.Clamp01((z - Depth) / (-2 * Depth));
+        float z = pieceTransform.LocalPosition.Z, depthFraction = Numbers.Clamp01((z - MaxPieceDepth) / (-2 * MaxPieceDepth));
         float turn = ((angle1 - angle0) % 360 + 540) % 360 - 180;
-        float angle = (angle0 + turn * share) * Rotations.DegToRad;
-        float nearness = 1 - Numbers.Clamp01(MathF.Abs(z) / Depth);
+        float angle = (angle0 + turn * depthFraction) * Rotations.DegToRad;
+        float nearness = 1 - Numbers.Clamp01(MathF.Abs(z) / MaxPieceDepth);
         float speed = (speed0 + (speed1 - speed0) * nearness) * Chance.Range(0.8f, 1.2f);
-        var piece = new Piece(this, place) { angle = angle, speed = speed };
+        var piece = new Piece(this, pieceTransform) { angle = angle, speed = speed };
         piece.finalPosition =
             piece.startPosition + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * speed * animDuration;
         return piece;

@@ -18,13 +18,13 @@ public sealed class Skeletons : QuorBase
     public void Show()
     {
         SetShown(true);
-        StandBeforeCamera();
+        MoveToCamera();
     }
 
     public void Hide()
     {
         SetShown(false);
-        StandBeforeCamera();
+        MoveToCamera();
     }
 
     private void SetShown(bool shown)
@@ -33,7 +33,7 @@ public sealed class Skeletons : QuorBase
         skeletons.SetActive(shown);
     }
 
-    private void StandBeforeCamera()
+    private void MoveToCamera()
     {
         foreach (scrParallax part in parallaxComponents)
             (part.relativeToCamera, part.posCamAtStart) = (true, controller.camy.Transform.Position);

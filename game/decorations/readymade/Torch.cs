@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A torch that lights up when the planets land on its tile.</summary>
 public sealed class Torch : scrPrefabDecoration
 {
-    private const float Growth = 5, GrowSeconds = 0.3f;
+    private const float GrowthFactor = 5, GrowSeconds = 0.3f;
 
     public ParticleSystem flame = null!;
     /// <summary>The area that the torch lights.</summary>
@@ -13,6 +13,6 @@ public sealed class Torch : scrPrefabDecoration
     {
         if (flame.IsEmitting) return;
         flame.Play();
-        glowMask.ScaleTo(Growth * glowMask.LocalScale, GrowSeconds / conductor.song.Pitch, Ease.OutQuad);
+        glowMask.ScaleTo(GrowthFactor * glowMask.LocalScale, GrowSeconds / conductor.song.Pitch, Ease.OutQuad);
     }
 }

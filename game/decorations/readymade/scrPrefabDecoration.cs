@@ -18,9 +18,9 @@ public class scrPrefabDecoration : scrDecoration
     protected override Vector2 ClickSize => Vector2.Zero;
 
     /// <summary>Builds the object again, because play may have broken, lit or hidden parts of it.</summary>
-    protected override void SetUpLook(LevelEvent ev)
+    protected override void SetUpAppearance(LevelEvent ev)
     {
         while (childTransform.Children.Count > 0) childTransform.Children[^1].Object.Destroy(atOnce: true);
-        SceneryTemplates.Fill(this);
+        SceneryTemplates.AddParts(this);
     }
 }

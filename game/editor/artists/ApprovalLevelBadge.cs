@@ -13,13 +13,13 @@ public sealed class ApprovalLevelBadge : QuorBase
     public ApprovalLevel approvalLevel { get; private set; }
 
     /// <summary>Creates a hidden badge at the right end of its parent.</summary>
-    public static ApprovalLevelBadge Make(Transform parent, float distance, bool isButton)
+    public static ApprovalLevelBadge Make(Transform parent, float rightMargin, bool isButton)
     {
         RectTransform area =
-            Widgets.Area(parent, "Approval", new Vector2(1, 0.5f), new Vector2(-distance, 0), new Vector2(DotSize));
+            Widgets.Area(parent, "Approval", new Vector2(1, 0.5f), new Vector2(-rightMargin, 0), new Vector2(DotSize));
         var badge = new ApprovalLevelBadge { background = Widgets.Plate(area, Color.White, Height / 2) };
-        RectTransform words = Widgets.Filling(area, "Text");
-        badge.text = Widgets.Label(words, 13, TextAlign.Centre, Font.Bold);
+        RectTransform textArea = Widgets.StretchedArea(area, "Text");
+        badge.text = Widgets.Label(textArea, 13, TextAlign.Centre, Font.Bold);
         badge.text.Color = Palette.Ink;
         badge.background.TakesPointer = isButton;
         if (isButton)

@@ -21,16 +21,16 @@ public sealed class ArtistData
         if (entry is not Dictionary<string, object?> values) throw new FormatException("an artist is not an object");
         return new ArtistData
         {
-            id = Whole(values, "id"),
+            id = ReadInt(values, "id"),
             name = (values.GetValueOrDefault("name") as string ?? "").Replace("\r", "").Replace("\n", "").Trim(),
-            approvalLevel = (ApprovalLevel)Whole(values, "status"),
+            approvalLevel = (ApprovalLevel)ReadInt(values, "status"),
             evidenceURLs = ReadEvidence(values.GetValueOrDefault("evidence_url") as string),
             link1 = values.GetValueOrDefault("link_1") as string,
             link2 = values.GetValueOrDefault("link_2") as string,
         };
     }
 
-    private static int Whole(Dictionary<string, object?> values, string key) =>
+    private static int ReadInt(Dictionary<string, object?> values, string key) =>
         values.GetValueOrDefault(key) is int number ? number
             : throw new FormatException($"the \"{key}\" of an artist is not a whole number");
 

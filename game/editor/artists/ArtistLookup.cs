@@ -6,10 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ArtistLookup : QuorBase
 {
-    private const float RowHeight = 35, Inset = 6, FieldInset = 12;
-    private const int MostRowsInView = 8;
+    private const float RowHeight = 35, Inset = 6, BadgeMargin = 12;
+    private const int MaxVisibleRows = 8;
     /// <summary>A longer list would slow down typing, and nobody reads that far.</summary>
-    private const int MostRows = 30;
+    private const int MaxRows = 30;
 
     private RectTransform area = null!;
     private Canvas canvas = null!;
@@ -23,34 +23,34 @@ public sealed class ArtistLookup : QuorBase
 
     public override void OnCreate()
     {
-        area = SceneObject.Rect("Artists", Transform).RectTransform;
+        area = SceneObject.MakeRect("Artists", Transform).RectTransform;
         area.Pivot = Vector2.UnitY;
         canvas = area.Add<Canvas>();
-        KitLook.PanelPlate(area);
+        KitStyle.PanelBackground(area);
         scroll = SmoothScrollRect.Make(area, RowHeight);
-        scroll.scrollRect.Window.Stretch(Inset);
+        scroll.scrollRect.ActualViewport.Stretch(Inset);
         area.Object.SetActive(false);
     }
 
-    /// <param name="isFilled">
+    /// <param name="isSetByEditor">
     /// Whether the editor has filled the field, not the player. Then the badge is updated, but no list opens.
     /// </param>
-    public void Look(string search, PropertyControl_Text control, bool isFilled)
+    public void LookUp(string search, PropertyControl_Text control, bool isSetByEditor)
     {
         if (EditorWebServices.artists is not { } artists) return;
         this.control = control;
-        isFilled |= lastLevelPath != levelPath;
+        isSetByEditor |= lastLevelPath != levelPath;
         lastLevelPath = levelPath;
         if (!approvalLevelBadge.Exists()) approvalLevelBadge = MakeBadge(control);
         string name = search.Trim(), lowercase = name.ToLowerInvariant();
         ArtistData[] matches = name.Length == 0 ? [] : [.. artists
             .Where(artist => artist.approvalLevel != ApprovalLevel.Pending && artist.nameLowercase.Contains(lowercase))
             .OrderBy(artist => artist.nameLowercase != lowercase)
-            .ThenBy(artist => !artist.nameLowercase.StartsWith(lowercase, StringComparison.Ordinal)).Take(MostRows)];
+            .ThenBy(artist => !artist.nameLowercase.StartsWith(lowercase, StringComparison.Ordinal)).Take(MaxRows)];
         currentArtist = matches.FirstOrDefault(artist => artist.nameLowercase == lowercase);
         approvalLevelBadge!.UpdateUI(currentArtist?.approvalLevel ?? ApprovalLevel.Pending, onlyColor: true);
         if (name.Length == 0) HideArtistDropdown();
-        else if (!isFilled) ShowList(matches, name);
+        else if (!isSetByEditor) ShowList(matches, name);
     }
 
     public void HideArtistDropdown()
@@ -64,7 +64,7 @@ public sealed class ArtistLookup : QuorBase
     /// Only enables the fields for evidence if the artist's answer isn't known. If a special case is chosen, such as a public
     /// licence, no proof of permission is needed.
     /// </summary>
-    public void EnableEvidence(PropertiesPanel levelSettings)
+    public void UpdateEvidenceFields(PropertiesPanel levelSettings)
     {
         bool isUnknown = !approvalLevelBadge.Exists() || approvalLevelBadge!.approvalLevel == ApprovalLevel.Pending;
         bool isSpecial = approvalLevelBadge.Exists() && editor.levelData.specialArtistType != SpecialArtistType.None;
@@ -74,7 +74,7 @@ public sealed class ArtistLookup : QuorBase
 
     private ApprovalLevelBadge MakeBadge(PropertyControl_Text control)
     {
-        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(control.inputField.Transform, FieldInset, isButton: true);
+        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(control.inputField.Transform, BadgeMargin, isButton: true);
         badge.button!.Clicked += () =>
         {
             if (currentArtist != null) ArtistUIDisclaimer.Show(currentArtist, control, onlyChecking: true);
@@ -95,27 +95,29 @@ public sealed class ArtistLookup : QuorBase
         rows.SizeDelta = new Vector2(0, height);
         scroll.scrollRect.Offset = Vector2.Zero;
         area.Position = field.ToWorld(new Vector3(field.Min.X, field.Min.Y - Inset, 0));
-        area.SizeDelta = area.SizeDelta with { Y = Math.Min(MostRowsInView * RowHeight, height) + 2 * Inset };
+        area.SizeDelta = area.SizeDelta with { Y = Math.Min(MaxVisibleRows * RowHeight, height) + 2 * Inset };
         if (IsShown) return;
         area.Object.SetActive(true);
-        canvas.SortingOrder = editor.PushPopupBlocker(CloseByClickBeside);
+        canvas.SortingOrder = editor.PushPopupBlocker(CloseAndChooseTypedArtist);
     }
 
-    private static void AddRow(RectTransform rows, string text, ApprovalLevel level, Action choose)
+    private static void AddRow(RectTransform rows, string text, ApprovalLevel level, Action onClick)
     {
-        RectTransform row = SceneObject.Rect(text, rows).RectTransform;
-        (row.AnchorMin, row.AnchorMax, row.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        RectTransform row = SceneObject.MakeRect(text, rows).RectTransform;
+        row.AnchorMin = Vector2.UnitY;
+        row.AnchorMax = Vector2.One;
+        row.Pivot = Vector2.UnitY;
         (row.SizeDelta, row.AnchoredPosition) =
             (new Vector2(0, RowHeight), new Vector2(0, -RowHeight * (rows.Children.Count - 1)));
         var button = row.Add<Button>();
-        (button.Graphic, button.Colors) = (Widgets.Plate(row, Color.White, KitLook.Corner), KitLook.Offered);
-        button.Clicked += choose;
+        (button.Graphic, button.Colors) = (Widgets.Plate(row, Color.White, KitStyle.CornerRadius), KitStyle.FlatButtonColors);
+        button.Clicked += onClick;
         ApprovalLevelBadge badge = ApprovalLevelBadge.Make(row, Inset, isButton: false);
         badge.UpdateUI(level, onlyColor: false);
-        Text name = KitLook.Writing(row, "Name", TextAlign.Left);
+        Text name = KitStyle.ControlText(row, "Name", TextAlign.Left);
         button.Label = name;
         if (badge.Object.ActiveSelf) name.RectTransform.OffsetMax -= new Vector2(badge.Object.RectTransform.SizeDelta.X + Inset, 0);
-        name.ShowWhatFits(text);
+        name.ShowTruncated(text);
     }
 
     private void Choose(ArtistData artist)
@@ -129,7 +131,7 @@ public sealed class ArtistLookup : QuorBase
     /// Called after a click outside the list, or when all small popups are closed. A known name that was typed in full counts as
     /// chosen.
     /// </summary>
-    private void CloseByClickBeside()
+    private void CloseAndChooseTypedArtist()
     {
         if (!IsShown) return;
         area.Object.SetActive(false);

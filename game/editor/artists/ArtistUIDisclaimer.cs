@@ -6,16 +6,16 @@ namespace Tessaroon;
 /// </summary>
 public static class ArtistUIDisclaimer
 {
-    private const string Key = "editor.artistDisclaimer.";
+    private const string KeyPrefix = "editor.artistDisclaimer.";
 
     /// <param name="onlyChecking">Whether the window only informs, without changing the level.</param>
     public static void Show(ArtistData artist, PropertyControl_Text control, bool onlyChecking)
     {
-        bool isClosedOnly = artist.approvalLevel == ApprovalLevel.Declined && !GCS.isDev;
+        bool canOnlyClose = artist.approvalLevel == ApprovalLevel.Declined && !GCS.isDev;
         Popup popup = Popup.MakeColumn(QuorBase.editor.popups.Transform, "Artist", 600);
         AddTexts(popup, artist);
-        if (isClosedOnly || onlyChecking) AddClose(popup, artist);
-        else AddChoice(popup, artist, control);
+        if (canOnlyClose || onlyChecking) AddCloseButton(popup, artist);
+        else AddConfirmation(popup, artist, control);
         if (!onlyChecking) Apply(artist, control);
         QuorBase.editor.popups.Show(PopupType.GenericText, popup);
     }
@@ -23,36 +23,36 @@ public static class ArtistUIDisclaimer
     private static void AddTexts(Popup popup, ArtistData artist)
     {
         (string, object?) name = ("artist", artist.name);
-        popup.AddText(QelString.Get(Key + "title"), 24, Font.Bold, Color.White);
-        popup.AddText(QelString.Get(Key + "selected", name), 17, Font.SemiBold, Color.White);
-        popup.AddText(QelString.Get(Key + artist.approvalLevel, name), 17, Font.SemiBold, Palette.Gold);
-        popup.AddText(QelString.Get(Key + "condition", name), 15, Font.SemiBold, Palette.Dim);
-        popup.AddText(QelString.Get(Key + artist.approvalLevel switch
+        popup.AddText(QelString.Get(KeyPrefix + "title"), 24, Font.Bold, Color.White);
+        popup.AddText(QelString.Get(KeyPrefix + "selected", name), 17, Font.SemiBold, Color.White);
+        popup.AddText(QelString.Get(KeyPrefix + artist.approvalLevel, name), 17, Font.SemiBold, Palette.Gold);
+        popup.AddText(QelString.Get(KeyPrefix + "condition", name), 15, Font.SemiBold, Palette.Dim);
+        popup.AddText(QelString.Get(KeyPrefix + artist.approvalLevel switch
         {
             ApprovalLevel.Declined => "conditionDeclinedDescription",
             ApprovalLevel.ListingRejected => "conditionListingRejectedDescription",
             _ => "conditionDescription",
         }, name), 15, Font.Regular, Palette.Dim);
-        if (MakerServices.ArtistPage.Length == 0) return;
-        Widgets.TextButton(popup.AddRow("Page", KitLook.ControlHeight), QelString.Get(Key + "page")).Clicked +=
-            () => Links.Open(MakerServices.ArtistPage + artist.id);
+        if (OnlineServices.ArtistPage.Length == 0) return;
+        Widgets.TextButton(popup.AddRow("Page", KitStyle.ControlHeight), QelString.Get(KeyPrefix + "page")).Clicked +=
+            () => Links.Open(OnlineServices.ArtistPage + artist.id);
     }
 
-    private static void AddClose(Popup popup, ArtistData artist) => popup.AddButtons(Key + "close")[0].Clicked += popup.Hide;
+    private static void AddCloseButton(Popup popup, ArtistData artist) => popup.AddButtons(KeyPrefix + "close")[0].Clicked += popup.Hide;
 
-    private static void AddChoice(Popup popup, ArtistData artist, PropertyControl_Text control)
+    private static void AddConfirmation(Popup popup, ArtistData artist, PropertyControl_Text control)
     {
-        RectTransform row = popup.AddRow("Condition", KitLook.ControlHeight);
-        Switch accept = Switch.Make(row);
-        Text words = Widgets.Label(SceneObject.Rect("Text", row).RectTransform, 15, TextAlign.Left, Font.SemiBold);
-        words.RectTransform.Stretch();
-        words.RectTransform.OffsetMin = new Vector2(60, 0);
-        words.Content = QelString.Get(Key + "acceptCondition");
-        Button[] buttons = popup.AddButtons(Key + "confirm", Key + "cancel");
+        RectTransform row = popup.AddRow("Condition", KitStyle.ControlHeight);
+        Switch acceptSwitch = Switch.Make(row);
+        Text label = Widgets.Label(SceneObject.MakeRect("Text", row).RectTransform, 15, TextAlign.Left, Font.SemiBold);
+        label.RectTransform.Stretch();
+        label.RectTransform.OffsetMin = new Vector2(60, 0);
+        label.Content = QelString.Get(KeyPrefix + "acceptCondition");
+        Button[] buttons = popup.AddButtons(KeyPrefix + "confirm", KeyPrefix + "cancel");
         buttons[0].IsInteractable = false;
-        accept.onToggle += isOn => buttons[0].IsInteractable = isOn;
+        acceptSwitch.onToggle += isOn => buttons[0].IsInteractable = isOn;
         foreach (Button button in buttons) button.Clicked += popup.Hide;
-        buttons[1].Clicked += () => GiveUp(control);
+        buttons[1].Clicked += () => RemoveArtist(control);
     }
 
     private static void Apply(ArtistData artist, PropertyControl_Text control)
@@ -68,7 +68,7 @@ public static class ArtistUIDisclaimer
         ShowBadge(artist.approvalLevel, control);
     }
 
-    private static void GiveUp(PropertyControl_Text control)
+    private static void RemoveArtist(PropertyControl_Text control)
     {
         using var scope = new SaveStateScope(QuorBase.editor);
         QuorBase.editor.levelData.artist = control.text = "";

@@ -10,17 +10,17 @@ public sealed class EditorWebServices : QuorBase
 
     public WebServiceResult result { get; private set; }
     private WebRequest? getArtists;
-    private Action? completed;
+    private Action? pendingCallbacks;
 
     /// <param name="onCompleted">Also called if the list can't be loaded, so that callers don't wait forever.</param>
     public void LoadAllArtists(Action? onCompleted = null)
     {
-        if (artists != null || MakerServices.ArtistList.Length == 0)
+        if (artists != null || OnlineServices.ArtistList.Length == 0)
         {
             onCompleted?.Invoke();
             return;
         }
-        completed += onCompleted;
+        pendingCallbacks += onCompleted;
         if (getArtists == null) StartRoutine(GetArtists());
     }
 
@@ -28,26 +28,26 @@ public sealed class EditorWebServices : QuorBase
 
     private IEnumerator<Wait?> GetArtists()
     {
-        getArtists = Web.Get(MakerServices.ArtistList);
+        getArtists = Web.Get(OnlineServices.ArtistList);
         yield return getArtists;
         Read(getArtists);
         getArtists = null;
-        Action? waiting = completed;
-        completed = null;
-        waiting?.Invoke();
+        Action? callbacks = pendingCallbacks;
+        pendingCallbacks = null;
+        callbacks?.Invoke();
     }
 
-    private void Read(WebRequest answer)
+    private void Read(WebRequest response)
     {
         result = WebServiceResult.NoResponse;
-        if (answer.HasFailed)
+        if (response.HasFailed)
         {
-            Log.Warning($"The list of artists cannot be downloaded: {answer.Error}");
+            Log.Warning($"The list of artists cannot be downloaded: {response.Error}");
             return;
         }
         try
         {
-            if (Json.Parse(answer.Text) is not IEnumerable<object?> entries) throw new FormatException("it is not a list");
+            if (Json.Parse(response.Text) is not IEnumerable<object?> entries) throw new FormatException("it is not a list");
             artists = [.. entries.Select(ArtistData.Read)];
             result = WebServiceResult.Correct;
         }

@@ -17,7 +17,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     /// <summary>The side of the handle, and the vector from the opposite handle to it.</summary>
     private Vector2 direction, diagonal;
     /// <summary>The vector from the pivot to the middle, as a share of the size.</summary>
-    private Vector2 pivotShare;
+    private Vector2 pivotToMiddleFraction;
 
     public override void OnCreate()
     {
@@ -36,7 +36,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         // The drag doesn't end normally if play begins before the button is released.
         rotationStarted &= Input.IsHeld(KeyCode.Mouse0);
         UpdateGizmosVisibility();
-        if (!IsAroundSomething) return;
+        if (!HasEditableTarget) return;
         showRotateGizmos = rotationStarted || QelInput.holdingControl;
         foreach (TransformGizmo handle in Handles)
             handle.sprite.Sprite = showRotateGizmos ? GizmoPictures.Rotate : GizmoPictures.Scale;
@@ -45,7 +45,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
 
     public override void DragStart(TransformGizmo handle)
     {
-        if (!IsAroundSomething) return;
+        if (!HasEditableTarget) return;
         direction = handle.GetDirectionVector();
         angleStart = currentDecEvent.GetFloat("rotation");
         drawnAngleStart = DrawnAngleDeg;
@@ -55,31 +55,31 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         diagonal = (direction * currentDec.sizeAtDragStart).RotateDeg(drawnAngleStart);
         // The area of particles grows around its middle, wherever the pivot is.
         Vector2 fromPivot = currentDec is scrParticleDecoration ? default : Middle - currentDec.Transform.Position.xy();
-        pivotShare = fromPivot.RotateDeg(-drawnAngleStart) / currentDec.sizeAtDragStart;
+        pivotToMiddleFraction = fromPivot.RotateDeg(-drawnAngleStart) / currentDec.sizeAtDragStart;
     }
 
     public override void Drag(Vector2 mouseTranslation, Vector2 mouseDelta)
     {
-        if (!IsAroundSomething || (mouseDelta == Vector2.Zero && !editor.hasMovedDecorations)) return;
+        if (!HasEditableTarget || (mouseDelta == Vector2.Zero && !editor.hasMovedDecorations)) return;
         rotationStarted |= QelInput.holdingControl;
-        editor.RecordDecorationDrag();
+        editor.SaveDragUndoStep();
         Vector2 travel = mouseTranslation - editor.TravelWithView(currentDec!);
-        if (rotationStarted) Turn();
-        else Pull(QelInput.holdingShift ? AlongDiagonal(travel) : travel);
+        if (rotationStarted) RotateWithPointer();
+        else Resize(QelInput.holdingShift ? SnapToDiagonal(travel) : travel);
     }
 
     public override void DragEnd()
     {
         rotationStarted = false;
-        if (IsAroundSomething) editor.UpdateDecorationObject(currentDecEvent);
+        if (HasEditableTarget) editor.UpdateDecorationObject(currentDecEvent);
     }
 
     protected override void UpdateGizmosVisibility()
     {
-        foreach (TransformGizmo handle in Handles) handle.Object.SetActive(IsAroundSomething && IsUsable(handle));
+        foreach (TransformGizmo handle in Handles) handle.Object.SetActive(HasEditableTarget && IsUsable(handle));
     }
 
-    private bool IsAroundSomething =>
+    private bool HasEditableTarget =>
         isEditingLevel && !editor.lockPathEditing && currentDec is scrVisualDecoration or scrParticleDecoration
             && currentDec.Exists()
         && !currentDec.forceLock && !currentDecEvent.locked && !currentDecEvent.GetBool("lockScale")
@@ -91,7 +91,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     /// </summary>
     private bool IsUsable(TransformGizmo handle)
     {
-        Vector2 side = handle.GetDirectionVector(), parallax = currentDec!.ShareOfCameraWay;
+        Vector2 side = handle.GetDirectionVector(), parallax = currentDec!.ParallaxFactor;
         return showRotateGizmos
             ? !handle.IsSideGizmo()
             : !(side.X != 0 && parallax.X == 1) && !(side.Y != 0 && parallax.Y == 1);
@@ -103,7 +103,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     private float PointerAngleDeg =>
         (editor.camera.ScreenToWorld(Input.MousePosition).xy() - currentDec!.Transform.Position.xy()).FindAngleAtan2();
 
-    private void Turn()
+    private void RotateWithPointer()
     {
         float angleDeg = MathF.Round(angleStart + MathF.IEEERemainder(PointerAngleDeg - pointerAngleStart, 360), 2);
         currentDecEvent["rotation"] = angleDeg;
@@ -112,7 +112,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     }
 
     /// <summary>Changes a movement to one along the diagonal. Beyond the opposite handle, the picture is mirrored.</summary>
-    private Vector2 AlongDiagonal(Vector2 translation)
+    private Vector2 SnapToDiagonal(Vector2 translation)
     {
         Vector2 toPointer = diagonal + translation;
         if (diagonal.Length() <= 1e-5f) return Vector2.Zero;
@@ -120,17 +120,17 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         return Vector2.Normalize(diagonal) * (length - diagonal.Length());
     }
 
-    private void Pull(Vector2 translation)
+    private void Resize(Vector2 translation)
     {
         scrDecoration decoration = currentDec!;
         Vector2 size = decoration.sizeAtDragStart, startScale = decoration.scaleAtDragStart;
         // With a size of 0, there is nothing to measure by. The scale can still be typed.
         if (size.X == 0 || size.Y == 0 || startScale.X == 0 || startScale.Y == 0) return;
-        Vector2 pull = translation.RotateDeg(-drawnAngleStart) * direction;
+        Vector2 growth = translation.RotateDeg(-drawnAngleStart) * direction;
         bool growsFromMiddle = QelInput.holdingAlt;
-        Vector2 share = growsFromMiddle ? Vector2.Zero : direction / 2 - pivotShare;
-        editor.DragDecorations((pull * share).RotateDeg(drawnAngleStart), ignoreModifiers: true);
-        Vector2 scale = startScale * (Vector2.One + pull * (growsFromMiddle ? 2 : 1) / size);
+        Vector2 shiftFactor = growsFromMiddle ? Vector2.Zero : direction / 2 - pivotToMiddleFraction;
+        editor.DragDecorations((growth * shiftFactor).RotateDeg(drawnAngleStart), ignoreModifiers: true);
+        Vector2 scale = startScale * (Vector2.One + growth * (growsFromMiddle ? 2 : 1) / size);
         if (QelInput.holdingShift && direction.X == 0) scale.X = scale.Y * startScale.X / startScale.Y;
         if (QelInput.holdingShift && direction.Y == 0) scale.Y = scale.X * startScale.Y / startScale.X;
         if (!float.IsFinite(scale.X) || !float.IsFinite(scale.Y)) return;

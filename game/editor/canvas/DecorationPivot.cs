@@ -5,7 +5,7 @@ namespace Tessaroon;
 public sealed class DecorationPivot : EditorGizmo
 {
     private const float ArmLength = 0.2f, Width = 0.04f;
-    private const int AboveOutlines = 30001;
+    private const int SortingOrder = 30001;
 
     public static DecorationPivot Make()
     {
@@ -36,6 +36,6 @@ public sealed class DecorationPivot : EditorGizmo
         line.StartWidth = line.EndWidth = Width;
         line.StartColor = line.EndColor = scrDecoration.hoverColor;
         line.SortingLayerName = "Default";
-        line.SortingOrder = AboveOutlines;
+        line.SortingOrder = SortingOrder;
     }
 }

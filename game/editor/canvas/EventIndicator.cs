@@ -4,9 +4,9 @@ namespace Tessaroon;
 public sealed class EventIndicator : QuorBase
 {
     /// <summary>Distance from the middle of the tile, and radius of the indicator, in tiles.</summary>
-    private const float Distance = 0.8f, Radius = 0.2f;
-    private const float UnitsAcross = 40;
-    private static readonly Color outside = new(1, 0.72f, 0.72f);
+    private const float DistanceTiles = 0.8f, RadiusTiles = 0.2f;
+    private const float DiameterUnits = 40;
+    private static readonly Color outOfRangeColor = new(1, 0.72f, 0.72f);
 
     public Image icon = null!, circle = null!;
     private Canvas canvas = null!;
@@ -20,13 +20,13 @@ public sealed class EventIndicator : QuorBase
     public int SortingOrder => canvas.SortingOrder;
 
     private bool isCW => !floor.isCCW;
-    private double ArcRad => ArcOf(floor);
+    private double TurnRad => PlanetTurnRad(floor);
     private float EntryDeg => float.RadiansToDegrees((float)floor.entryangle);
 
     /// <summary>How far a planet turns on the tile, in whole degrees. 0 becomes a full turn, except on a midspin.</summary>
-    public static float TurnOfTileDeg(scrFloor floor)
+    public static float PlanetTurnDeg(scrFloor floor)
     {
-        float turnDeg = MathF.Round(float.RadiansToDegrees((float)ArcOf(floor)));
+        float turnDeg = MathF.Round(float.RadiansToDegrees((float)PlanetTurnRad(floor)));
         return turnDeg <= 1e-6f && !floor.midSpin ? 360 : turnDeg;
     }
 
@@ -34,7 +34,7 @@ public sealed class EventIndicator : QuorBase
     /// How far a planet turns on the tile, in radians. Calculated in single precision, like a midspin's exit angle; otherwise, a
     /// turn of 0 could become a full turn.
     /// </summary>
-    private static double ArcOf(scrFloor floor) =>
+    private static double PlanetTurnRad(scrFloor floor) =>
         scrMisc.GetAngleMoved((float)floor.entryangle, (float)floor.exitangle, !floor.isCCW);
 
     public static EventIndicator Make(LevelEvent baseEvent, scrFloor baseFloor, int order)
@@ -45,15 +45,15 @@ public sealed class EventIndicator : QuorBase
         float tileScale = baseFloor.Transform.WorldScale.X;
         if (tileScale != 0) holder.Transform.LocalScale = new Vector3(1 / tileScale);
         var indicator = holder.Add<EventIndicator>();
-        RectTransform face = SceneObject.Rect("Face", holder.Transform).RectTransform;
-        float tile = controller.tileSize, scale = 2 * Radius * tile / UnitsAcross;
-        face.LocalPosition = new Vector3(0, Distance * tile, 0);
+        RectTransform face = SceneObject.MakeRect("Face", holder.Transform).RectTransform;
+        float tile = controller.tileSize, scale = 2 * RadiusTiles * tile / DiameterUnits;
+        face.LocalPosition = new Vector3(0, DistanceTiles * tile, 0);
         face.LocalScale = new Vector3(scale, scale, 1);
-        face.SizeDelta = new Vector2(UnitsAcross);
+        face.SizeDelta = new Vector2(DiameterUnits);
         indicator.canvas = (Canvas)face.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = TileButtons.SortingLayer });
-        indicator.circle = Widgets.Plate(face, Color.White, UnitsAcross / 2);
-        RectTransform inner = Widgets.Filling(face, "Icon", UnitsAcross * 0.18f);
-        indicator.icon = inner.Add<Image>();
+        indicator.circle = Widgets.Plate(face, Color.White, DiameterUnits / 2);
+        RectTransform iconArea = Widgets.StretchedArea(face, "Icon", DiameterUnits * 0.18f);
+        indicator.icon = iconArea.Add<Image>();
         indicator.icon.Sprite = GCS.levelEventIcons.GetValueOrDefault(baseEvent.eventType);
         indicator.icon.Enabled = indicator.icon.Sprite != null;
         indicator.Init(baseEvent, baseFloor, order);
@@ -62,20 +62,22 @@ public sealed class EventIndicator : QuorBase
 
     public void Init(LevelEvent baseEvent, scrFloor baseFloor, int order)
     {
-        (evnt, floor, this.order) = (baseEvent, baseFloor, order);
+        evnt = baseEvent;
+        floor = baseFloor;
+        this.order = order;
         float offset = Convert.ToSingle(evnt["angleOffset"]);
-        editable = offset >= 0 && offset <= TurnOfTileDeg(floor);
-        circle.Color = editable ? Color.White : outside;
+        editable = offset >= 0 && offset <= PlanetTurnDeg(floor);
+        circle.Color = editable ? Color.White : outOfRangeColor;
         Transform.EulerDeg = new Vector3(0, 0, (floor.isCCW ? offset : -offset) - EntryDeg);
     }
 
     public bool IsClickedAt(Vector2 point) =>
-        Vector2.Distance(circle.Transform.Position.xy(), point) < Radius * controller.tileSize;
+        Vector2.Distance(circle.Transform.Position.xy(), point) < RadiusTiles * controller.tileSize;
 
     /// <summary>The rotation in degrees that points in a direction, clamped to the nearer end of the tile's arc.</summary>
-    public float TurnToward(Vector2 way)
+    public float ClampedRotationDegToward(Vector2 direction)
     {
-        double bearing = Math.Atan2(way.X, way.Y), arc = ArcRad;
+        double bearing = Math.Atan2(direction.X, direction.Y), arc = TurnRad;
         double moved = scrMisc.GetAngleMoved(floor.entryangle, bearing, isCW);
         if (Math.Abs(arc) <= 1e-6) (arc, moved) = (scrMisc.TwoPi, floor.midSpin ? 0 : moved);
         if (moved > arc) moved = moved - arc < scrMisc.TwoPi - moved ? arc : 0;
@@ -83,7 +85,7 @@ public sealed class EventIndicator : QuorBase
     }
 
     /// <summary>The event's angle for the current rotation, in whole degrees after the planet arrives.</summary>
-    public float ReadOffsetDeg()
+    public float GetIndicatedAngleOffsetDeg()
     {
         double bearing = -float.DegreesToRadians(Transform.EulerDeg.Z);
         return MathF.Round(float.RadiansToDegrees((float)scrMisc.GetAngleMoved(floor.entryangle, bearing, isCW))) % 360;
@@ -95,7 +97,7 @@ public sealed class EventIndicator : QuorBase
         circle.Transform.Rotation = Quaternion.Identity;
         bool isSelected = editor.levelEventsPanel.selectedEvent == evnt;
         icon.Color = (isSelected ? editor.vfxIconColor : Color.Black).WithAlpha(evnt.active ? 1 : 0.33f);
-        int place = isSelected ? editor.events.Count + 1 : order;
-        canvas.SortingOrder = 2 * place + 1;
+        int drawOrder = isSelected ? editor.events.Count + 1 : order;
+        canvas.SortingOrder = 2 * drawOrder + 1;
     }
 }

@@ -14,13 +14,15 @@ public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
     private RectTransform panel = null!;
     private Image grip = null!;
     private bool dragging, isHovered;
-    private float startWidth, startPointer;
+    private float startWidth, startPointerX;
 
     /// <param name="edge">The side of the panel that moves: 0 is left, 1 is right.</param>
     public static PanelTransformGizmoHolder Make(RectTransform panel, string saveName, float edge)
     {
-        RectTransform area = SceneObject.Rect("Width", panel).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (new Vector2(edge, 0), new Vector2(edge, 1), new Vector2(0.5f));
+        RectTransform area = SceneObject.MakeRect("Width", panel).RectTransform;
+        area.AnchorMin = new Vector2(edge, 0);
+        area.AnchorMax = new Vector2(edge, 1);
+        area.Pivot = new Vector2(0.5f);
         area.SizeDelta = new Vector2(TouchWidth, 0);
         Widgets.Plate(area, Color.Clear);
         RectTransform bar = Widgets.Area(area, "Grip", new Vector2(0.5f), default, new Vector2(GripWidth, GripHeight));
@@ -39,8 +41,8 @@ public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
         grip.Object.SetActive(dragging || isHovered);
         if (!isHovered && !dragging) return;
         RectTransform area = Object.RectTransform;
-        float room = Math.Max(0, (area.Size.Y - GripHeight) / 2);
-        grip.Object.RectTransform.SetAnchorPosY(Math.Clamp(area.ToLocal(new Vector3(Input.MousePosition, 0)).Y, -room, room));
+        float maxOffset = Math.Max(0, (area.Size.Y - GripHeight) / 2);
+        grip.Object.RectTransform.SetAnchorPosY(Math.Clamp(area.ToLocal(new Vector3(Input.MousePosition, 0)).Y, -maxOffset, maxOffset));
     }
 
     void IPointerTarget.OnPointerEnter(PointerEvent pointer) => isHovered = true;
@@ -48,7 +50,9 @@ public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
 
     bool IPointerTarget.OnDragBegin(PointerEvent pointer)
     {
-        (dragging, startWidth, startPointer) = (true, panel.Size.X, PointerX);
+        dragging = true;
+        startWidth = panel.Size.X;
+        startPointerX = PointerX;
         return true;
     }
 
@@ -56,7 +60,7 @@ public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
     {
         if (!dragging) return;
         float outwards = panel.AnchorMin.X > 0.5f ? -1 : 1;
-        SetWidth(startWidth + outwards * (PointerX - startPointer));
+        SetWidth(startWidth + outwards * (PointerX - startPointerX));
     }
 
     void IPointerTarget.OnDragEnd(PointerEvent pointer) => EndDrag();

@@ -10,23 +10,23 @@ public sealed class TileButtons : QuorBase
     public const string SortingLayer = "FgFlash";
 
     /// <summary>Length of a tile in units of the ring.</summary>
-    private const float UnitsPerTile = 58;
-    private const float TurnRadius = 38;
+    private const float RingUnitsPerTile = 58;
+    private const float TurnArcRadius = 38;
 
-    private static readonly (FloorDirectionButtonType, float)[] sides =
+    private static readonly (FloorDirectionButtonType, float)[] horizontalDirections =
         [(FloorDirectionButtonType.D, 0), (FloorDirectionButtonType.A, 180)];
-    private static readonly (FloorDirectionButtonType, float)[] plain =
+    private static readonly (FloorDirectionButtonType, float)[] basicDirections =
     [
         (FloorDirectionButtonType.W, 90), (FloorDirectionButtonType.S, 270), (FloorDirectionButtonType.E, 45),
         (FloorDirectionButtonType.Q, 135), (FloorDirectionButtonType.Z, 225), (FloorDirectionButtonType.C, 315),
     ];
-    private static readonly (FloorDirectionButtonType, float)[] between =
+    private static readonly (FloorDirectionButtonType, float)[] fineDirections =
     [
         (FloorDirectionButtonType.Y, 60), (FloorDirectionButtonType.V, 240), (FloorDirectionButtonType.T, 120),
         (FloorDirectionButtonType.B, 300), (FloorDirectionButtonType.H, 150), (FloorDirectionButtonType.J, 30),
         (FloorDirectionButtonType.N, 210), (FloorDirectionButtonType.M, 330),
     ];
-    private static readonly (FloorDirectionButtonType, float)[] betweenThose =
+    private static readonly (FloorDirectionButtonType, float)[] finestDirections =
     [
         (FloorDirectionButtonType.BackQuoteY, 75), (FloorDirectionButtonType.BackQuoteV, 255),
         (FloorDirectionButtonType.BackQuoteT, 105), (FloorDirectionButtonType.BackQuoteB, 285),
@@ -35,9 +35,9 @@ public sealed class TileButtons : QuorBase
     ];
 
     private readonly List<FloorDirectionButton> buttons = [];
-    private RectTransform ring = null!, sideRing = null!, plainRing = null!, betweenRing = null!, finestRing = null!;
-    private Image turn = null!;
-    private Button midspin = null!, angleSwitch = null!;
+    private RectTransform ring = null!, horizontalRing = null!, basicRing = null!, fineRing = null!, finestRing = null!;
+    private Image turnArc = null!;
+    private Button midspinButton = null!, angleInputButton = null!;
     private AngleBox angleBox = null!;
     private KeyIndicator midspinKey = null!;
 
@@ -49,16 +49,16 @@ public sealed class TileButtons : QuorBase
     {
         Object.Add(new Canvas { IsInWorld = true, SortingLayerName = SortingLayer });
         ring = Widgets.Area(Transform, "Ring", new Vector2(0.5f), default, default);
-        turn = Widgets.Icon(Widgets.Area(ring, "Turn", new Vector2(0.5f), default, new Vector2(2 * TurnRadius)), "editor/turn",
+        turnArc = Widgets.Icon(Widgets.Area(ring, "Turn", new Vector2(0.5f), default, new Vector2(2 * TurnArcRadius)), "editor/turn",
             Color.White.WithAlpha(0.5f));
-        turn.Object.Add(new EventCircle { image = turn });
-        sideRing = AddRing("Sides", sides, isNarrow: false);
-        plainRing = AddRing("Plain", plain, isNarrow: false);
-        betweenRing = AddRing("Between", between, isNarrow: true);
-        finestRing = AddRing("Finest", betweenThose, isNarrow: true);
-        AddMidspin();
+        turnArc.Object.Add(new EventCircle { image = turnArc });
+        horizontalRing = AddRing("Sides", horizontalDirections, isNarrow: false);
+        basicRing = AddRing("Plain", basicDirections, isNarrow: false);
+        fineRing = AddRing("Between", fineDirections, isNarrow: true);
+        finestRing = AddRing("Finest", finestDirections, isNarrow: true);
+        AddButtonsBelowRing();
         angleBox = AngleBox.Make(ring);
-        HideTurn();
+        HideTurnArc();
         Object.SetActive(false);
     }
 
@@ -71,10 +71,10 @@ public sealed class TileButtons : QuorBase
         Object.SetActive(floor.Exists());
         if (!floor.Exists()) return;
         MoveTo(floor);
-        bool canGoBack = editor.FloorIsMidspinOr360(floor);
+        bool canAddBackwards = editor.FloorIsMidspinOr360(floor);
         foreach (FloorDirectionButton button in buttons)
         {
-            button.delete = !canGoBack && scnEditor.FloorPointsBackwards(floor, button.angleDeg);
+            button.delete = !canAddBackwards && scnEditor.FloorPointsBackwards(floor, button.angleDeg);
             button.Object.SetActive(!button.delete || floor.seqID > 0);
             button.Init();
         }
@@ -83,7 +83,7 @@ public sealed class TileButtons : QuorBase
     public void MoveTo(scrFloor floor)
     {
         Transform.Position = floor.Transform.Position.xy().WithZ(0);
-        float scale = controller.tileSize / UnitsPerTile;
+        float scale = controller.tileSize / RingUnitsPerTile;
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 
@@ -91,70 +91,70 @@ public sealed class TileButtons : QuorBase
     /// Shows only the directions for the held keys, and none while the player aims a tile with the mouse, an angle is typed or
     /// the path is locked.
     /// </summary>
-    public void ShowKeys(bool isAiming)
+    public void UpdateVisibleButtons(bool isAiming)
     {
         if (!Object.IsActive) return;
         // Levels with a path of letters support no typed angles, and hide the button that closes the box.
-        if (editor.isOldLevel && IsTypingAngle) ToggleTypedAngle();
-        bool shift = QelInput.holdingShift, backQuote = Input.IsPlaceHeld(KeyCode.BackQuote);
-        bool canGoOn = !isAiming && !editor.lockPathEditing, isShown = canGoOn && !IsTypingAngle;
-        sideRing.Object.SetActive(isShown && !(backQuote && shift));
-        plainRing.Object.SetActive(isShown && !shift);
-        betweenRing.Object.SetActive(isShown && shift && !backQuote);
+        if (editor.isOldLevel && IsTypingAngle) ToggleAngleBox();
+        bool shift = QelInput.holdingShift, backQuote = Input.IsPhysicalKeyHeld(KeyCode.BackQuote);
+        bool canAddTiles = !isAiming && !editor.lockPathEditing, isShown = canAddTiles && !IsTypingAngle;
+        horizontalRing.Object.SetActive(isShown && !(backQuote && shift));
+        basicRing.Object.SetActive(isShown && !shift);
+        fineRing.Object.SetActive(isShown && shift && !backQuote);
         finestRing.Object.SetActive(isShown && shift && backQuote);
-        midspin.Object.SetActive(canGoOn);
-        angleSwitch.Object.SetActive(canGoOn && !editor.isOldLevel);
+        midspinButton.Object.SetActive(canAddTiles);
+        angleInputButton.Object.SetActive(canAddTiles && !editor.isOldLevel);
         midspinKey.SetKeyCode(shift ? KeyCode.Space : KeyCode.Tab);
     }
 
     /// <summary>Animates the button of the direction in which a tile was added.</summary>
     public void Pulse(float angleDeg) => buttons.Find(button => button.angleDeg == angleDeg)?.Pulse();
 
-    public void ToggleTypedAngle()
+    public void ToggleAngleBox()
     {
         if (IsTypingAngle) angleBox.Object.SetActive(false);
         else angleBox.Open();
-        angleSwitch.Object.Child("Icon")!.Get<Image>()!.Sprite = Icons.Load(IsTypingAngle ? "editor/turn" : "editor/angle");
+        angleInputButton.Object.FindChild("Icon")!.Get<Image>()!.Sprite = Icons.Load(IsTypingAngle ? "editor/turn" : "editor/angle");
     }
 
     /// <summary>Shows the arc that the planet travels on the tile; on a midspin, a full circle.</summary>
-    public void ShowTurn(scrFloor floor)
+    public void ShowTurnArc(scrFloor floor)
     {
-        float share = (float)(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) / scrMisc.TwoPi);
-        turn.FillShare = share <= 1e-6f ? 1 : share;
-        turn.Transform.EulerDeg = new Vector3(0, 0, -float.RadiansToDegrees((float)floor.entryangle));
-        turn.Transform.LocalScale = new Vector3(floor.isCCW ? -1 : 1, 1, 1);
-        turn.Object.SetActive(true);
+        float fraction = (float)(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) / scrMisc.TwoPi);
+        turnArc.FillAmount = fraction <= 1e-6f ? 1 : fraction;
+        turnArc.Transform.EulerDeg = new Vector3(0, 0, -float.RadiansToDegrees((float)floor.entryangle));
+        turnArc.Transform.LocalScale = new Vector3(floor.isCCW ? -1 : 1, 1, 1);
+        turnArc.Object.SetActive(true);
     }
 
-    public void HideTurn() => turn.Object.SetActive(false);
+    public void HideTurnArc() => turnArc.Object.SetActive(false);
 
     private RectTransform AddRing(string name, (FloorDirectionButtonType, float)[] directions, bool isNarrow)
     {
         RectTransform holder = Widgets.Area(ring, name, new Vector2(0.5f), default, default);
         foreach ((FloorDirectionButtonType type, float angleDeg) in directions)
         {
-            FloorDirectionButton made = FloorDirectionButton.Make(holder, type, angleDeg, isNarrow);
+            FloorDirectionButton directionButton = FloorDirectionButton.Make(holder, type, angleDeg, isNarrow);
             char letter = PathLetters.Absolute[(int)angleDeg / PathLetters.DegPerLetter];
-            made.button.Clicked += () => editor.CreateFloorWithCharOrAngle(angleDeg, letter);
-            buttons.Add(made);
+            directionButton.button.Clicked += () => editor.CreateFloorWithCharOrAngle(angleDeg, letter);
+            buttons.Add(directionButton);
         }
         return holder;
     }
 
-    private void AddMidspin()
+    private void AddButtonsBelowRing()
     {
         RectTransform area = Widgets.Area(ring, "Midspin", new Vector2(0.5f), new Vector2(0, -120), new Vector2(84, 30));
-        midspin = Widgets.TextButton(area, "");
+        midspinButton = Widgets.TextButton(area, "");
         midspinKey = (KeyIndicator)area.Object.Add(
-            new KeyIndicator { text = midspin.Object.GetInChildren<Text>(includeInactive: true)! });
+            new KeyIndicator { text = midspinButton.Object.GetInChildren<Text>(includeInactive: true)! });
         var add = new ConditionalEditorAction(static () => QelInput.holdingShift, new Create360FloorEditorAction(),
             new SimpleEditorAction(() => editor.CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true)));
-        midspin.Clicked += () => add.Execute(editor);
+        midspinButton.Clicked += () => add.Execute(editor);
         area = Widgets.Area(ring, "Angle switch", new Vector2(0.5f), new Vector2(61, -120), new Vector2(30));
-        angleSwitch = Widgets.IconButton(area, "editor/angle", inset: 6);
-        angleSwitch.TakesFocus = false;
-        angleSwitch.Named("editor.shortcuts.CreateArbitraryFloorAction");
-        angleSwitch.Clicked += editor.ToggleAngleInputMode;
+        angleInputButton = Widgets.IconButton(area, "editor/angle", inset: 6);
+        angleInputButton.TakesFocus = false;
+        angleInputButton.WithTooltip("editor.shortcuts.CreateArbitraryFloorAction");
+        angleInputButton.Clicked += editor.ToggleAngleInputMode;
     }
 }

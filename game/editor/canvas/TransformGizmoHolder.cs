@@ -36,42 +36,42 @@ public abstract class TransformGizmoHolder : QuorBase
     /// <summary>Positions the handles around a rotated box, and finds the one under the pointer.</summary>
     protected void UpdateGizmosTransform(Vector2 middle, Vector2 worldSize, float rotationDeg)
     {
-        Quaternion turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationDeg));
+        Quaternion rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationDeg));
         Vector3 pointer = editor.camera.ScreenToWorld(Input.MousePosition);
         Vector2 pointerInBox = (pointer.xy() - middle).RotateDeg(-rotationDeg);
         // The size of mirrored objects is negative.
-        Vector2 reach = Vector2.Abs(worldSize) / 2;
+        Vector2 halfSize = Vector2.Abs(worldSize) / 2;
         TransformGizmo? hovered = null;
         foreach (TransformGizmo handle in Handles)
         {
-            Vector2 side = handle.GetDirectionVector(), place = worldSize / 2 * side;
+            Vector2 side = handle.GetDirectionVector(), positionInBox = worldSize / 2 * side;
             // The bar of a side follows the pointer along this side.
-            if (side.X == 0) place.X = Math.Clamp(pointerInBox.X, -reach.X, reach.X);
-            if (side.Y == 0) place.Y = Math.Clamp(pointerInBox.Y, -reach.Y, reach.Y);
-            handle.Transform.Position = new Vector3(middle + place.RotateDeg(rotationDeg), 0);
-            handle.Transform.LocalRotation = turn;
-            bool isNearer = hovered == null || hovered.IsSideGizmo();
-            if (handle.Object.ActiveSelf && isNearer && handle.IsAt(pointerInBox - place)) hovered = handle;
+            if (side.X == 0) positionInBox.X = Math.Clamp(pointerInBox.X, -halfSize.X, halfSize.X);
+            if (side.Y == 0) positionInBox.Y = Math.Clamp(pointerInBox.Y, -halfSize.Y, halfSize.Y);
+            handle.Transform.Position = new Vector3(middle + positionInBox.RotateDeg(rotationDeg), 0);
+            handle.Transform.LocalRotation = rotation;
+            bool takesPrecedence = hovered == null || hovered.IsSideGizmo();
+            if (handle.Object.ActiveSelf && takesPrecedence && handle.IsHitAt(pointerInBox - positionInBox)) hovered = handle;
         }
-        HoverOver(hovered);
+        UpdateHover(hovered);
         foreach (TransformGizmo handle in Handles) HandleAnimation(handle);
     }
 
     protected void HandleAnimation(TransformGizmo handle)
     {
         bool isOpen = editor.lastHoveredGizmo == handle && !showRotateGizmos;
-        var corner = new Vector2(GizmoSpriteSize, GizmoSpriteSize * HandleSizeMult);
-        Vector2 open = corner with { Y = corner.Y * GizmoOpenedHeightMultiplier }, resting = handle.IsSideGizmo() ? default
-            : corner;
+        var cornerSize = new Vector2(GizmoSpriteSize, GizmoSpriteSize * HandleSizeMult);
+        Vector2 openSize = cornerSize with { Y = cornerSize.Y * GizmoOpenedHeightMultiplier }, restingSize = handle.IsSideGizmo() ? default
+            : cornerSize;
         // A corner grows in both directions, to the same area as a bar.
-        if (!handle.IsSideGizmo()) open = corner * MathF.Sqrt(GizmoOpenedHeightMultiplier);
-        handle.Grow(isOpen ? open : resting, (open - resting).Length() / EnlargeAnimTime);
+        if (!handle.IsSideGizmo()) openSize = cornerSize * MathF.Sqrt(GizmoOpenedHeightMultiplier);
+        handle.ResizeTowards(isOpen ? openSize : restingSize, (openSize - restingSize).Length() / EnlargeAnimTime);
     }
 
-    private void HoverOver(TransformGizmo? handle)
+    private void UpdateHover(TransformGizmo? handle)
     {
         if (Input.IsHeld(KeyCode.Mouse0)) return;
-        if (Interface.IsPointerOver || QelEditorUtils.MouseOnScreenEdge) handle = null;
+        if (Interface.IsPointerTaken || QelEditorUtils.MouseOnScreenEdge) handle = null;
         if (handle != null || editor.lastHoveredGizmo.OrNull()?.holder == this) editor.lastHoveredGizmo = handle;
     }
 }

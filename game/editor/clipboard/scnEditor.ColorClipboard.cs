@@ -3,19 +3,19 @@ namespace Tessaroon;
 /// <summary>Clipboards of one slot each, for the colour of the track and for the hit sound of a tile.</summary>
 public sealed partial class scnEditor
 {
-    public LevelEvent? copiedTrackColor, previousTrackColor, copiedHitsound, previousHitsound;
+    private LevelEvent? copiedTrackColor, previousTrackColor, copiedHitsound, previousHitsound;
     /// <summary>The level whose folder contains the texture of the copied track colour.</summary>
     private string trackColorLevelPath = "";
 
     public void CopyTrackColor(int floor)
     {
-        bool isCopied = CopyFirst(floor, LevelEventType.ColorTrack, ref copiedTrackColor);
+        bool isCopied = TryCopyFirst(floor, LevelEventType.ColorTrack, ref copiedTrackColor);
         if (isCopied) trackColorLevelPath = customLevel.levelPath;
         ShowNotification(isCopied ? "Copied Track Color" : "No Track Color To Copy");
     }
 
     public void CopyHitSound(int floor) =>
-        ShowNotification(CopyFirst(floor, LevelEventType.SetHitsound, ref copiedHitsound)
+        ShowNotification(TryCopyFirst(floor, LevelEventType.SetHitsound, ref copiedHitsound)
             ? "Copied Hitsound" : "No Hitsound To Copy");
 
     /// <summary>Pastes the copied colour of the track, which usually applies from this tile on.</summary>
@@ -23,24 +23,24 @@ public sealed partial class scnEditor
     {
         if (id == 0 || copiedTrackColor == null) return;
         using var scope = new SaveStateScope(this);
-        ReplaceOn(id, copiedTrackColor);
+        ReplaceEventOn(id, copiedTrackColor);
         ShowPastedOn(id, LevelEventType.ColorTrack);
         ShowNotification("Paste Track Color");
     }
 
     public void PasteTrackColorSingleTile(int id)
     {
-        if (PasteSingle(id, copiedTrackColor, ref previousTrackColor)) ShowNotification("Paste Track Color (single tile)");
+        if (TryPasteForThisTileOnly(id, copiedTrackColor, ref previousTrackColor)) ShowNotification("Paste Track Color (single tile)");
     }
 
     public void PasteHitsoundSingleTile(int id)
     {
-        if (PasteSingle(id, copiedHitsound, ref previousHitsound)) ShowNotification("Paste Hitsound (single tile)");
+        if (TryPasteForThisTileOnly(id, copiedHitsound, ref previousHitsound)) ShowNotification("Paste Hitsound (single tile)");
     }
 
-    private bool CopyFirst(int tile, LevelEventType type, ref LevelEvent? slot)
+    private bool TryCopyFirst(int tile, LevelEventType type, ref LevelEvent? slot)
     {
-        if (FirstOn(tile, type) is not { } found) return false;
+        if (FindFirstEvent(tile, type) is not { } found) return false;
         slot = CopyEvent(found, LevelEvent.NoFloor);
         return true;
     }
@@ -49,18 +49,18 @@ public sealed partial class scnEditor
     /// Pastes a setting for one tile only: the next tile gets the previous setting back, unless it has its own or is the last
     /// one. Does nothing if there was no previous one of the same kind; the start tile's doesn't count.
     /// </summary>
-    private bool PasteSingle(int tile, LevelEvent? copied, ref LevelEvent? previous)
+    private bool TryPasteForThisTileOnly(int tile, LevelEvent? copied, ref LevelEvent? previous)
     {
         if (tile == 0 || copied == null) return false;
-        LevelEvent? before = null;
-        for (int k = tile; k > 0 && before == null; k--)
-            before = events.Find(evnt => evnt.floor == k && evnt.eventType == copied.eventType
+        LevelEvent? current = null;
+        for (int k = tile; k > 0 && current == null; k--)
+            current = events.Find(evnt => evnt.floor == k && evnt.eventType == copied.eventType
                 && Equals(evnt["gameSound"], copied["gameSound"]));
-        if (before == null) return false;
+        if (current == null) return false;
         using var scope = new SaveStateScope(this);
-        previous = CopyEvent(before, LevelEvent.NoFloor);
-        ReplaceOn(tile, copied);
-        LevelEvent? next = FirstOn(tile + 1, copied.eventType);
+        previous = CopyEvent(current, LevelEvent.NoFloor);
+        ReplaceEventOn(tile, copied);
+        LevelEvent? next = FindFirstEvent(tile + 1, copied.eventType);
         // If the next tile's colour is for that tile only, it doesn't end the pasted one.
         if ((next ?? previous).GetBool("justThisTile")) events[^1]["justThisTile"] = true;
         else if (next == null && tile < floors.Count - 2) events.Add(CopyEvent(previous, tile + 1));
@@ -68,12 +68,12 @@ public sealed partial class scnEditor
         return true;
     }
 
-    private LevelEvent? FirstOn(int tile, LevelEventType type) =>
+    private LevelEvent? FindFirstEvent(int tile, LevelEventType type) =>
         events.Find(evnt => evnt.floor == tile && evnt.eventType == type);
 
-    private void ReplaceOn(int tile, LevelEvent copied)
+    private void ReplaceEventOn(int tile, LevelEvent copied)
     {
-        if (copied == copiedTrackColor) TakePicturesAlong(ref trackColorLevelPath, [copied]);
+        if (copied == copiedTrackColor) ImportClipboardFiles(ref trackColorLevelPath, [copied]);
         events.RemoveAll(evnt => evnt.floor == tile && evnt.eventType == copied.eventType);
         events.Add(CopyEvent(copied, tile));
     }
@@ -82,6 +82,6 @@ public sealed partial class scnEditor
     {
         ApplyEventsToFloors();
         SelectFloor(floors[tile], true);
-        ShowEventOnSelected(type);
+        ShowEventOfSelectedTile(type);
     }
 }

@@ -3,30 +3,32 @@ namespace Tessaroon;
 /// <summary>Copies tiles to the clipboard, with all of their events or only some.</summary>
 public sealed partial class scnEditor
 {
-    public readonly List<object> clipboard = [];
-    public ClipboardContent clipboardContent;
+    private readonly List<object> clipboard = [];
+    private ClipboardContent clipboardContent;
     /// <summary>The level whose folder contains the files that the clipboard uses.</summary>
     private string clipboardLevelPath = "";
 
     /// <summary>Returns an active, visible and unlocked copy of an event.</summary>
-    public static LevelEvent CopyEvent(LevelEvent eventToCopy, int floor)
+    private static LevelEvent CopyEvent(LevelEvent eventToCopy, int floor)
     {
         LevelEvent copy = eventToCopy.Copy();
         copy.floor = floor;
-        (copy.active, copy.visible, copy.locked) = (true, true, false);
+        copy.active = true;
+        copy.visible = true;
+        copy.locked = false;
         return copy;
     }
 
     public FloorData CopyOfFloor(scrFloor floor, bool selectedEventOnly = false, bool allSameTypeEvents = false) =>
-        CopyOfFloor(floor, EventsToTake(floor.seqID, selectedEventOnly, allSameTypeEvents),
-            selectedEventOnly ? [] : DecorationsPlacedBy(floor.seqID));
+        CopyOfFloor(floor, EventsToCopy(floor.seqID, selectedEventOnly, allSameTypeEvents),
+            selectedEventOnly ? [] : DecorationsAttachedTo(floor.seqID));
 
     public void CopyFloor(scrFloor toCopy, bool clearClipboard = true, bool cut = false, bool selectedEventOnly = false,
         bool allSameTypeEvents = false)
     {
         if (clearClipboard) clipboard.Clear();
         clipboard.Add(CopyOfFloor(toCopy, selectedEventOnly, allSameTypeEvents));
-        MarkClipboard(ClipboardContent.Floors);
+        SetClipboardContent(ClipboardContent.Floors);
         if (!cut) FlashTiles([toCopy]);
     }
 
@@ -34,10 +36,10 @@ public sealed partial class scnEditor
     {
         clipboard.Clear();
         ILookup<int, LevelEvent> eventsOfTiles = events.ToLookup(static evnt => evnt.floor);
-        ILookup<int, LevelEvent> placed = decorations.Where(IsPlacedByTile).ToLookup(static decoration => decoration.floor);
+        ILookup<int, LevelEvent> decorationsOfTiles = decorations.Where(IsAttachedToTile).ToLookup(static decoration => decoration.floor);
         foreach (scrFloor floor in selectedFloors)
-            clipboard.Add(CopyOfFloor(floor, eventsOfTiles[floor.seqID], placed[floor.seqID]));
-        MarkClipboard(ClipboardContent.Floors);
+            clipboard.Add(CopyOfFloor(floor, eventsOfTiles[floor.seqID], decorationsOfTiles[floor.seqID]));
+        SetClipboardContent(ClipboardContent.Floors);
         FlashTiles([.. selectedFloors]);
     }
 
@@ -49,9 +51,9 @@ public sealed partial class scnEditor
     {
         using var scope = new SaveStateScope(this);
         CopyFloor(toCut, clearClipboard, cut: true, selectedEventOnly, allSameTypeEvents);
-        List<LevelEvent> taken = EventsToTake(toCut.seqID, selectedEventOnly, allSameTypeEvents);
-        if (!selectedEventOnly) taken.AddRange(DecorationsPlacedBy(toCut.seqID));
-        RemoveEvents(taken);
+        List<LevelEvent> cutEvents = EventsToCopy(toCut.seqID, selectedEventOnly, allSameTypeEvents);
+        if (!selectedEventOnly) cutEvents.AddRange(DecorationsAttachedTo(toCut.seqID));
+        RemoveEvents(cutEvents);
         ApplyEventsToFloors();
         levelEventsPanel.ShowTabsForFloor(toCut.seqID);
         ShowEventIndicators(toCut);
@@ -64,9 +66,9 @@ public sealed partial class scnEditor
         DeleteMultiSelection();
     }
 
-    private void MarkClipboard(ClipboardContent content) => (clipboardContent, clipboardLevelPath) = (content, customLevel.levelPath);
+    private void SetClipboardContent(ClipboardContent content) => (clipboardContent, clipboardLevelPath) = (content, customLevel.levelPath);
 
-    private List<LevelEvent> EventsToTake(int tile, bool selectedEventOnly, bool allSameTypeEvents)
+    private List<LevelEvent> EventsToCopy(int tile, bool selectedEventOnly, bool allSameTypeEvents)
     {
         LevelEventType shown = levelEventsPanel.selectedEventType;
         if (!selectedEventOnly || shown == LevelEventType.None) return events.FindAll(evnt => evnt.floor == tile);
@@ -74,12 +76,12 @@ public sealed partial class scnEditor
         return levelEventsPanel.selectedEvent is { } selected ? [selected] : [];
     }
 
-    private IEnumerable<LevelEvent> DecorationsPlacedBy(int tile) =>
-        decorations.Where(decoration => decoration.floor == tile && IsPlacedByTile(decoration));
+    private IEnumerable<LevelEvent> DecorationsAttachedTo(int tile) =>
+        decorations.Where(decoration => decoration.floor == tile && IsAttachedToTile(decoration));
 
-    private static bool IsPlacedByTile(LevelEvent decoration) => decoration["relativeTo"] is DecPlacementType.Tile;
+    private static bool IsAttachedToTile(LevelEvent decoration) => decoration["relativeTo"] is DecPlacementType.Tile;
 
-    private FloorData CopyOfFloor(scrFloor floor, IEnumerable<LevelEvent> taken, IEnumerable<LevelEvent> attached)
+    private FloorData CopyOfFloor(scrFloor floor, IEnumerable<LevelEvent> eventsToCopy, IEnumerable<LevelEvent> attached)
     {
         // Copy letter and angle, because the tile may be pasted into a level with the other kind of path.
         (char letter, float angle) = ('R', 0);
@@ -87,10 +89,10 @@ public sealed partial class scnEditor
         {
             letter = floor.stringDirection;
             angle = scrLevelMaker.GetAngleFromFloorCharDirectionWithCheck(letter, out bool isAbsolute);
-            if (!isAbsolute) angle = OppositeAngleDeg(floor) + 180;
+            if (!isAbsolute) angle = BackwardsAngleDeg(floor) + 180;
         }
         else if (floor.seqID > 0) (letter, angle) = (scrLevelMaker.LetterAt(floor.floatDirection), floor.floatDirection);
-        return new FloorData(letter, angle, [.. taken.Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
+        return new FloorData(letter, angle, [.. eventsToCopy.Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
             [.. attached.Select(evnt => CopyEvent(evnt, floor.seqID))]);
     }
 }

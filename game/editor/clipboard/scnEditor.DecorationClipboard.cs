@@ -8,14 +8,14 @@ public sealed partial class scnEditor
         if (dragging) return;
         if (clearClipboard) clipboard.Clear();
         clipboard.Add(toCopy.Copy());
-        MarkClipboard(ClipboardContent.Decorations);
+        SetClipboardContent(ClipboardContent.Decorations);
     }
 
     public void MultiCopyDecorations()
     {
         if (dragging) return;
         clipboard.Clear();
-        foreach (int place in PlacesOf(selectedDecorations)) CopyDecoration(decorations[place], clearClipboard: false);
+        foreach (int index in IndicesOf(selectedDecorations)) CopyDecoration(decorations[index], clearClipboard: false);
     }
 
     public void CutDecoration(LevelEvent toCut)
@@ -46,20 +46,20 @@ public sealed partial class scnEditor
     /// <param name="duplicating">
     /// Whether each copy comes right after its original. Otherwise all come after the last selected decoration, or at the end.
     /// </param>
-    public void PasteDecorations(bool duplicating)
+    private void PasteDecorations(bool duplicating)
     {
         if (dragging || clipboardContent != ClipboardContent.Decorations || clipboard.Count == 0) return;
-        TakePicturesAlong();
+        ImportClipboardFiles();
         using var scope = new SaveStateScope(this);
-        List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
+        List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CloneClipboard() : CloneClipboardForSelectedTiles();
         // In a shorter level, a copy's tile may not exist. Use the last tile instead, or the copy would move whenever the path
         // grows.
         if (!duplicating) pasted.ForEach(copy => copy.floor = Math.Min(copy.floor, floors.Count - 1));
-        int[] originals = [.. PlacesOf(selectedDecorations)];
-        int last = originals.Length > 0 ? originals[^1] : decorations.Count - 1;
-        AddDecorations(pasted, place => duplicating && place < originals.Length ? originals[place] : last);
+        int[] originalIndices = [.. IndicesOf(selectedDecorations)];
+        int last = originalIndices.Length > 0 ? originalIndices[^1] : decorations.Count - 1;
+        AddDecorations(pasted, index => duplicating && index < originalIndices.Length ? originalIndices[index] : last);
         DeselectAllDecorations();
-        SelectDecorations(pasted);
+        AddDecorationsToSelection(pasted);
         levelEventsPanel.ShowInspector(true, true);
         levelEventsPanel.ShowPanel(pasted[^1].eventType, 0);
         propertyControlDecorationsList.OrNull()?.RefreshScrollRectPosition(pasted[^1]);
@@ -72,13 +72,13 @@ public sealed partial class scnEditor
         UpdateDecorationHandles();
     }
 
-    private List<LevelEvent> CopiesInPlace() => [.. clipboard.Select(static copied => ((LevelEvent)copied).Copy())];
+    private List<LevelEvent> CloneClipboard() => [.. clipboard.Select(static copied => ((LevelEvent)copied).Copy())];
 
-    private List<LevelEvent> CopiesOnSelectedTiles()
+    private List<LevelEvent> CloneClipboardForSelectedTiles()
     {
         var copies = new List<LevelEvent>();
         foreach (scrFloor floor in selectedFloors)
-            foreach (LevelEvent copy in CopiesInPlace())
+            foreach (LevelEvent copy in CloneClipboard())
             {
                 copy["relativeTo"] = DecPlacementType.Tile;
                 copy.floor = floor.seqID;
@@ -88,9 +88,9 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Indices of the decorations, in the order of the level.</summary>
-    private IEnumerable<int> PlacesOf(List<LevelEvent> some)
+    private IEnumerable<int> IndicesOf(List<LevelEvent> subset)
     {
-        var wanted = new HashSet<LevelEvent>(some);
-        return Enumerable.Range(0, decorations.Count).Where(place => wanted.Contains(decorations[place]));
+        var lookup = new HashSet<LevelEvent>(subset);
+        return Enumerable.Range(0, decorations.Count).Where(index => lookup.Contains(decorations[index]));
     }
 }

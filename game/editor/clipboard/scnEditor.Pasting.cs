@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>Adding events to more tiles than this needs a confirmation. Replacing their events doesn't.</summary>
-    private const int ManyTiles = 1000;
+    private const int MaxTilesWithoutConfirmation = 1000;
     /// <summary>Pairs of events that can't be on the same tile.</summary>
     private static readonly (LevelEventType, LevelEventType)[] exclusivePairs =
         [(LevelEventType.Hold, LevelEventType.Pause), (LevelEventType.FreeRoam, LevelEventType.Twirl)];
@@ -14,17 +14,17 @@ public sealed partial class scnEditor
     {
         if (clipboardContent == ClipboardContent.Decorations) PasteDecorations(duplicating: false);
         if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || SelectionIsEmpty()) return;
-        TakePicturesAlong();
-        if (clipboard.Count == 1) PasteOnSelection((FloorData)clipboard[0], alsoPasteDecorations);
+        ImportClipboardFiles();
+        if (clipboard.Count == 1) ReplaceEventsOfSelection((FloorData)clipboard[0], alsoPasteDecorations);
         else if (SelectionIsSingle()) PasteFloors(alsoPasteDecorations);
-        else ReplaceSelection(alsoPasteDecorations);
+        else ReplaceSelectedTiles(alsoPasteDecorations);
     }
 
     /// <summary>Inserts the copied tiles after the selected one, in their original directions.</summary>
-    public void PasteFloors(bool alsoPasteDecorations = true)
+    private void PasteFloors(bool alsoPasteDecorations = true)
     {
         if (lockPathEditing || clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || !SelectionIsSingle()) return;
-        if (PointsBack(selectedFloors[0])) return;
+        if (ClipboardPointsBackwards(selectedFloors[0])) return;
         using var scope = new SaveStateScope(this);
         int selected = selectedFloors[0].seqID, tile = selected;
         OffsetFloorIDsInEvents(selected, clipboard.Count);
@@ -35,8 +35,8 @@ public sealed partial class scnEditor
         foreach (FloorData copied in tiles)
         {
             tile++;
-            foreach (LevelEvent evnt in copied.levelEventData) Put(evnt, tile);
-            if (alsoPasteDecorations) PasteAttached(copied, tile);
+            foreach (LevelEvent evnt in copied.levelEventData) AddCopy(evnt, tile);
+            if (alsoPasteDecorations) PasteAttachedDecorations(copied, tile);
         }
         RemakePath();
         SelectFloor(floors[tile], true);
@@ -45,17 +45,17 @@ public sealed partial class scnEditor
     }
 
     /// <param name="overwrite">Whether to remove the tile's own events first.</param>
-    public void PasteEvents(scrFloor targetFloor, FloorData floorData, bool alsoPasteDecorations = true, bool overwrite = false,
+    private void PasteEvents(scrFloor targetFloor, FloorData floorData, bool alsoPasteDecorations = true, bool overwrite = false,
         bool selectAfterward = true, bool updateFloors = true)
     {
         if (floorData.levelEventData.Count == 0 && floorData.attachedDecorations.Count == 0) return;
         using var scope = new SaveStateScope(this);
         int tile = targetFloor.seqID;
-        if (overwrite) ClearTiles([tile]);
+        if (overwrite) RemoveEventsOfTiles([tile]);
         foreach (LevelEvent evnt in floorData.levelEventData)
-            if (MayStandOn(tile, evnt.eventType, type => HasEvent(tile, type))) Put(evnt, tile);
+            if (CanHaveEvent(tile, evnt.eventType, type => HasEvent(tile, type))) AddCopy(evnt, tile);
         if (updateFloors) ApplyEventsToFloors();
-        if (alsoPasteDecorations) PasteAttached(floorData, tile);
+        if (alsoPasteDecorations) PasteAttachedDecorations(floorData, tile);
         if (selectAfterward && updateFloors) ShowPasted(tile, floorData);
     }
 
@@ -65,34 +65,34 @@ public sealed partial class scnEditor
     public void PasteEventsOnSelection(bool alsoPasteDecorations)
     {
         if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || SelectionIsEmpty()) return;
-        TakePicturesAlong();
-        if (SelectionIsSingle()) PasteInRow(alsoPasteDecorations);
-        else if (clipboard.Count == 1 && selectedFloors.Count > ManyTiles)
+        ImportClipboardFiles();
+        if (SelectionIsSingle()) PasteOnConsecutiveTiles(alsoPasteDecorations);
+        else if (clipboard.Count == 1 && selectedFloors.Count > MaxTilesWithoutConfirmation)
             ConfirmPopup(
-                QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnEach(alsoPasteDecorations, overwrite: false));
-        else if (clipboard.Count == 1) PasteOnEach(alsoPasteDecorations, overwrite: false);
+                QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnAllSelected(alsoPasteDecorations, overwrite: false));
+        else if (clipboard.Count == 1) PasteOnAllSelected(alsoPasteDecorations, overwrite: false);
     }
 
     /// <summary>
     /// Copies the files that the clipboard uses to the open level's folder, if they are in another one, and updates their names
     /// in the clipboard.
     /// </summary>
-    private void TakePicturesAlong() => TakePicturesAlong(ref clipboardLevelPath, clipboard.SelectMany(static entry =>
+    private void ImportClipboardFiles() => ImportClipboardFiles(ref clipboardLevelPath, clipboard.SelectMany(static entry =>
         entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]));
 
     /// <param name="levelPath">The level whose folder contains the files. Changed to the open level after copying.</param>
-    private void TakePicturesAlong(ref string levelPath, IEnumerable<LevelEvent> copied)
+    private void ImportClipboardFiles(ref string levelPath, IEnumerable<LevelEvent> copied)
     {
         string from = levelPath, to = customLevel.levelPath;
         if (string.IsNullOrEmpty(from) || string.IsNullOrEmpty(to) || Path.GetDirectoryName(from) == Path.GetDirectoryName(to)) return;
         LevelEvent[] events = [.. copied];
         Dictionary<string, string> newNames =
-            new LevelFolder(Path.GetDirectoryName(to)!).BringFrom(from, events.SelectMany(NamedFiles.In), TellWritingFailed);
-        foreach (LevelEvent evnt in events) NamedFiles.Rename(evnt, newNames);
+            new LevelFolder(Path.GetDirectoryName(to)!).CopyFrom(from, events.SelectMany(FileReferences.In), ReportWriteFailure);
+        foreach (LevelEvent evnt in events) FileReferences.Rename(evnt, newNames);
         levelPath = to;
     }
 
-    private void PasteInRow(bool alsoPasteDecorations)
+    private void PasteOnConsecutiveTiles(bool alsoPasteDecorations)
     {
         using var scope = new SaveStateScope(this);
         int first = selectedFloors[0].seqID;
@@ -101,40 +101,40 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Pastes the events of one tile to all selected tiles, perhaps thousands, except the start tile.</summary>
-    private void PasteOnEach(bool alsoPasteDecorations, bool overwrite)
+    private void PasteOnAllSelected(bool alsoPasteDecorations, bool overwrite)
     {
         var copied = (FloorData)clipboard[0];
         if (copied.levelEventData.Count == 0 && copied.attachedDecorations.Count == 0) return;
         using var scope = new SaveStateScope(this);
         HashSet<int> tiles = [.. selectedFloors.Select(static floor => floor.seqID).Where(static tile => tile > 0)];
-        if (overwrite) ClearTiles(tiles);
-        HashSet<(int, LevelEventType)> standing = [.. events.Select(static evnt => (evnt.floor, evnt.eventType))];
+        if (overwrite) RemoveEventsOfTiles(tiles);
+        HashSet<(int, LevelEventType)> existingEvents = [.. events.Select(static evnt => (evnt.floor, evnt.eventType))];
         foreach (int tile in tiles)
         {
             foreach (LevelEvent evnt in copied.levelEventData)
             {
-                if (!MayStandOn(tile, evnt.eventType, type => standing.Contains((tile, type)))) continue;
-                Put(evnt, tile);
-                standing.Add((tile, evnt.eventType));
+                if (!CanHaveEvent(tile, evnt.eventType, type => existingEvents.Contains((tile, type)))) continue;
+                AddCopy(evnt, tile);
+                existingEvents.Add((tile, evnt.eventType));
             }
-            if (alsoPasteDecorations) PasteAttached(copied, tile);
+            if (alsoPasteDecorations) PasteAttachedDecorations(copied, tile);
         }
         ApplyEventsToFloors();
     }
 
-    private void PasteOnSelection(FloorData copied, bool alsoPasteDecorations)
+    private void ReplaceEventsOfSelection(FloorData copied, bool alsoPasteDecorations)
     {
         if (SelectionIsSingle()) PasteEvents(selectedFloors[0], copied, alsoPasteDecorations, overwrite: true);
-        else PasteOnEach(alsoPasteDecorations, overwrite: true);
+        else PasteOnAllSelected(alsoPasteDecorations, overwrite: true);
     }
 
     /// <summary>
     /// Replaces the selected tiles by the copied ones, but not the start tile. Does nothing if they can't be pasted there.
     /// </summary>
-    private void ReplaceSelection(bool alsoPasteDecorations)
+    private void ReplaceSelectedTiles(bool alsoPasteDecorations)
     {
         int first = Math.Max(selectedFloors[0].seqID, 1);
-        if (lockPathEditing || PointsBack(floors[first - 1])) return;
+        if (lockPathEditing || ClipboardPointsBackwards(floors[first - 1])) return;
         using var scope = new SaveStateScope(this);
         if (selectedFirstFloor) MultiSelectFloors(floors[first], selectedFloors[^1]);
         // Don't call DeleteSingleSelection, even for one tile: in old levels it changes the tile numbers that events refer to.
@@ -142,47 +142,47 @@ public sealed partial class scnEditor
         PasteFloors(alsoPasteDecorations);
     }
 
-    private bool PointsBack(scrFloor from)
+    private bool ClipboardPointsBackwards(scrFloor from)
     {
         var first = (FloorData)clipboard[0];
         return isOldLevel ? FloorPointsBackwards(from, first.stringDirection) : FloorPointsBackwards(from, first.floatDirection);
     }
 
-    /// <param name="stands">Whether the tile has an event of a type.</param>
-    private static bool MayStandOn(int tile, LevelEventType type, Predicate<LevelEventType> stands)
+    /// <param name="hasEvent">Whether the tile has an event of a type.</param>
+    private static bool CanHaveEvent(int tile, LevelEventType type, Predicate<LevelEventType> hasEvent)
     {
         if (tile == 0 && !GCS.levelEventsInfo[type.ToString()].allowFirstFloorCheck) return false;
-        if (EditorConstants.soloTypes.Contains(type) && stands(type)) return false;
-        return ExcludedBy(type, stands) == null;
+        if (EditorConstants.soloTypes.Contains(type) && hasEvent(type)) return false;
+        return FindConflict(type, hasEvent) == null;
     }
 
     /// <summary>Type of an event on the tile that can't be combined with the given type; null if there is none.</summary>
-    private static LevelEventType? ExcludedBy(LevelEventType type, Predicate<LevelEventType> stands)
+    private static LevelEventType? FindConflict(LevelEventType type, Predicate<LevelEventType> hasEvent)
     {
         foreach ((LevelEventType one, LevelEventType other) in exclusivePairs)
         {
-            if (type == one && stands(other)) return other;
-            if (type == other && stands(one)) return one;
+            if (type == one && hasEvent(other)) return other;
+            if (type == other && hasEvent(one)) return one;
         }
         return null;
     }
 
     private bool HasEvent(int tile, LevelEventType type) => events.Exists(evnt => evnt.floor == tile && evnt.eventType == type);
 
-    private void ClearTiles(HashSet<int> tiles) => events.RemoveAll(evnt =>
+    private void RemoveEventsOfTiles(HashSet<int> tiles) => events.RemoveAll(evnt =>
     {
         if (!tiles.Contains(evnt.floor)) return false;
-        MarkPictures(evnt);
+        RequestSpriteRefresh(evnt);
         return true;
     });
 
-    private void Put(LevelEvent copied, int tile)
+    private void AddCopy(LevelEvent copied, int tile)
     {
-        MarkPictures(copied);
+        RequestSpriteRefresh(copied);
         events.Add(CopyEvent(copied, tile));
     }
 
-    private void PasteAttached(FloorData copied, int tile)
+    private void PasteAttachedDecorations(FloorData copied, int tile)
     {
         foreach (LevelEvent decoration in copied.attachedDecorations) AddDecoration(CopyEvent(decoration, tile), -1);
         refreshDecSprites |= copied.attachedDecorations.Count > 0;
@@ -192,11 +192,11 @@ public sealed partial class scnEditor
     {
         SelectFloor(floors[tile], true);
         if (copied.levelEventData.Count == 0) DecideInspectorTabsAtSelected();
-        else ShowEventOnSelected(copied.levelEventData[0].eventType);
+        else ShowEventOfSelectedTile(copied.levelEventData[0].eventType);
     }
 
     /// <summary>Updates the inspector and the event icons after events were pasted to the selected tile.</summary>
-    private void ShowEventOnSelected(LevelEventType type)
+    private void ShowEventOfSelectedTile(LevelEventType type)
     {
         levelEventsPanel.ShowTabsForFloor(selectedFloors[0].seqID);
         levelEventsPanel.ShowPanel(type, 0);

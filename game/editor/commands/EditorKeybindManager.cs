@@ -10,12 +10,12 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
 
     public void RegisterKeybind(EditorKeybind keybind, EditorAction action)
     {
-        if (!actions.TryGetValue(keybind, out List<EditorAction>? present))
+        if (!actions.TryGetValue(keybind, out List<EditorAction>? actionsOfKey))
         {
             keybinds.Add(keybind);
-            actions[keybind] = present = [];
+            actions[keybind] = actionsOfKey = [];
         }
-        present.Add(action);
+        actionsOfKey.Add(action);
     }
 
     public void UnregisterKeybind(EditorKeybind keybind)
@@ -28,13 +28,13 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
     /// isn't locked, because they may type the letter of another command.
     /// </summary>
     public bool ExecutePressedActions() =>
-        (!editor.lockPathEditing && !editor.SelectionIsEmpty() && ExecuteFirst(isPlace: true)) || ExecuteFirst(isPlace: false);
+        (!editor.lockPathEditing && !editor.SelectionIsEmpty() && ExecutePressed(isPhysicalKey: true)) || ExecutePressed(isPhysicalKey: false);
 
-    private bool ExecuteFirst(bool isPlace)
+    private bool ExecutePressed(bool isPhysicalKey)
     {
         foreach (EditorKeybind keybind in keybinds)
         {
-            if (keybind.isPlace != isPlace || !keybind.IsPressed()) continue;
+            if (keybind.isPhysicalKey != isPhysicalKey || !keybind.IsPressed()) continue;
             Execute(actions[keybind]);
             return true;
         }
@@ -42,11 +42,11 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
     }
 
     /// <summary>Runs the commands of one key. If tiles and decorations are selected, all changes are one undo step.</summary>
-    private void Execute(List<EditorAction> together)
+    private void Execute(List<EditorAction> actionsOfKey)
     {
-        bool actsTwice = together.Count > 1 && !editor.SelectionIsEmpty() && !editor.SelectionDecorationIsEmpty();
-        using SaveStateScope? scope = actsTwice ? new SaveStateScope(editor) : null;
-        new CompositeEditorAction([.. together]).Execute(editor);
+        bool changesBoth = actionsOfKey.Count > 1 && !editor.SelectionIsEmpty() && !editor.SelectionDecorationIsEmpty();
+        using SaveStateScope? scope = changesBoth ? new SaveStateScope(editor) : null;
+        new CompositeEditorAction([.. actionsOfKey]).Execute(editor);
     }
 
     public IEnumerator<(EditorKeybind, IReadOnlyList<EditorAction>)> GetEnumerator() =>

@@ -7,7 +7,7 @@ public sealed partial class scnEditor
     private const string NewTextColor = "ff5c56ff";
 
     /// <summary>Creates a decoration, without adding it, at the selected tile or else in the centre of the view.</summary>
-    public LevelEvent CreateDecoration(LevelEventType eventType)
+    private LevelEvent CreateDecoration(LevelEventType eventType)
     {
         var decoration = new LevelEvent(LevelEvent.NoFloor, eventType);
         if (SelectionIsSingle())
@@ -16,7 +16,7 @@ public sealed partial class scnEditor
             decoration.floor = selectedFloors[0].seqID;
             decoration["position"] = Vector2.Zero;
         }
-        else decoration["position"] = ShortenPosition(camera.Transform.Position.xy() / controller.tileSize);
+        else decoration["position"] = RoundPosition(camera.Transform.Position.xy() / controller.tileSize);
         if (eventType == LevelEventType.AddText) decoration["color"] = NewTextColor;
         return decoration;
     }
@@ -37,28 +37,28 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Adds several decorations at once, perhaps thousands.</summary>
-    /// <param name="behind">
+    /// <param name="getInsertAfterIndex">
     /// Maps the index of each new decoration to that of the old one before it. The results must not decrease.
     /// </param>
-    private void AddDecorations(List<LevelEvent> added, Func<int, int> behind)
+    private void AddDecorations(List<LevelEvent> added, Func<int, int> getInsertAfterIndex)
     {
         using var scope = new SaveStateScope(this);
-        LevelEvent[] before = [.. decorations];
+        LevelEvent[] oldDecorations = [.. decorations];
         decorations.Clear();
         int next = 0;
-        for (int place = 0; place < before.Length; place++)
+        for (int oldIndex = 0; oldIndex < oldDecorations.Length; oldIndex++)
         {
-            decorations.Add(before[place]);
-            while (next < added.Count && behind(next) == place) decorations.Add(added[next++]);
+            decorations.Add(oldDecorations[oldIndex]);
+            while (next < added.Count && getInsertAfterIndex(next) == oldIndex) decorations.Add(added[next++]);
         }
         while (next < added.Count) decorations.Add(added[next++]);
         foreach (LevelEvent decoration in added) customLevel.decManager.CreateDecoration(decoration, out _)?.SetCollider(true);
-        customLevel.decManager.PutInOrder(decorations);
+        customLevel.decManager.SortLike(decorations);
         // At the same depth, decorations that were created later are in front, so recreate all in order.
         refreshDecSprites = true;
     }
 
-    private void FollowRemovedDecorations()
+    private void OnDecorationsRemoved()
     {
         UpdateDecorationObjects();
         UpdateDecorationHandles();

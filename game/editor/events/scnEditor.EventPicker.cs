@@ -5,13 +5,13 @@ public sealed partial class scnEditor
 {
     public LevelEventCategory currentCategory;
     public int currentPage;
-    public int maxPage => Math.Max(0, eventsBar.ButtonsOf(currentCategory).Count - 1) / EventsBar.EventsInBar;
+    private int maxPage => Math.Max(0, eventsBar.ButtonsOf(currentCategory).Count - 1) / EventsBar.EventsInBar;
     public List<LevelEventType> favoriteEvents { get => field ??= Persistence.favoriteEditorEvents; private set; }
 
     /// <summary>
     /// Shows or hides the events bar. It stays hidden unless a single tile is selected, to which events can be added.
     /// </summary>
-    public void ShowEventPicker(bool show)
+    private void ShowEventPicker(bool show)
     {
         show &= SelectionIsSingle();
         eventsBar.Show(show);
@@ -29,10 +29,10 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Shows a page, or the favourites if the selected tile can't have any event of the current category.</summary>
-    public void ShowEventsPage(int page)
+    private void ShowEventsPage(int page)
     {
         currentPage = page;
-        if (!eventsBar.HasUsable(currentCategory, selectedFirstFloor))
+        if (!eventsBar.IsTabVisible(currentCategory, selectedFirstFloor))
         {
             SetCategory(LevelEventCategory.Favorites);
             return;
@@ -48,7 +48,7 @@ public sealed partial class scnEditor
     /// </summary>
     public void CycleEventsPage(bool forward, bool moveAllTheWay = false)
     {
-        int count = Enum.GetValues<LevelEventCategory>().Length, step = forward ? 1 : -1, place = (int)currentCategory;
+        int count = Enum.GetValues<LevelEventCategory>().Length, step = forward ? 1 : -1, categoryIndex = (int)currentCategory;
         if (moveAllTheWay)
         {
             SetCategory((LevelEventCategory)(forward ? count - 1 : 0));
@@ -61,11 +61,11 @@ public sealed partial class scnEditor
         }
         for (int tries = 0; tries < count; tries++)
         {
-            place += step;
-            if (Persistence.disableEventsPageRepeat && (place < 0 || place >= count)) return;
-            place = (place + count) % count;
-            if (!eventsBar.HasUsable((LevelEventCategory)place, selectedFirstFloor)) continue;
-            SetCategory((LevelEventCategory)place);
+            categoryIndex += step;
+            if (Persistence.disableEventsPageRepeat && (categoryIndex < 0 || categoryIndex >= count)) return;
+            categoryIndex = (categoryIndex + count) % count;
+            if (!eventsBar.IsTabVisible((LevelEventCategory)categoryIndex, selectedFirstFloor)) continue;
+            SetCategory((LevelEventCategory)categoryIndex);
             return;
         }
     }
@@ -74,15 +74,15 @@ public sealed partial class scnEditor
     {
         if (favoriteEvents.Contains(type)) return;
         favoriteEvents.Add(type);
-        ChangeFavorites();
+        OnFavoritesChanged();
     }
 
     public void RemoveFavoriteEvent(LevelEventType type)
     {
-        if (favoriteEvents.Remove(type)) ChangeFavorites();
+        if (favoriteEvents.Remove(type)) OnFavoritesChanged();
     }
 
-    private void ChangeFavorites()
+    private void OnFavoritesChanged()
     {
         Persistence.SetFavoriteEditorEvents(favoriteEvents);
         eventsBar.FillFavorites(favoriteEvents);

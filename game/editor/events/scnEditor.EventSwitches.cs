@@ -26,7 +26,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Locks the selected decorations, or unlocks them if all are locked.</summary>
-    public void ToggleLockOfSelected()
+    public void ToggleLockOfSelectedDecorations()
     {
         if (SelectionDecorationIsEmpty()) return;
         using var scope = new SaveStateScope(this);
@@ -38,11 +38,11 @@ public sealed partial class scnEditor
     public void ToggleBookmark()
     {
         if (SelectionIsEmpty()) return;
-        if (HasEvent(selectedFloors[0].seqID, LevelEventType.Bookmark)) RemoveBookmarks();
+        if (HasEvent(selectedFloors[0].seqID, LevelEventType.Bookmark)) RemoveBookmarksOfSelection();
         else AddEventAtSelected(LevelEventType.Bookmark);
     }
 
-    private void RemoveBookmarks()
+    private void RemoveBookmarksOfSelection()
     {
         using var scope = new SaveStateScope(this);
         events.RemoveAll(
@@ -51,7 +51,7 @@ public sealed partial class scnEditor
         ApplyEventsToFloors();
     }
 
-    public void UpdateEventVisibility(LevelEvent evnt)
+    private void UpdateEventVisibility(LevelEvent evnt)
     {
         if (allDecorations.Find(each => each.sourceLevelEvent == evnt).OrNull() is { } decoration)
             decoration.SetVisible(evnt.visible && !decoration.forceHide);
@@ -74,7 +74,7 @@ public sealed partial class scnEditor
         ApplyEventsToFloors();
     }
 
-    public void CloseAllInspectors()
+    private void CloseAllInspectors()
     {
         settingsPanel.ShowInspector(false, false);
         levelEventsPanel.ShowInspector(false, false);

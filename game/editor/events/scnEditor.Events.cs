@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>How much farther than usual the path continues from a free-roam tile, in tiles.</summary>
-    private const float FreeRoamDistance = 4;
+    private const float FreeRoamExitOffsetTiles = 4;
     /// <summary>Types that can be added and removed even while the path is locked.</summary>
     private static readonly LevelEventType[] whitelistedEvents = [LevelEventType.Checkpoint, LevelEventType.Bookmark];
 
@@ -19,23 +19,23 @@ public sealed partial class scnEditor
     /// <summary>Adds an event. Types that a tile either has or not, such as a twirl, are removed if it has one.</summary>
     public void AddEventAtSelected(LevelEventType eventType)
     {
-        if (!SelectionIsSingle() || IsLocked(eventType)) return;
+        if (!SelectionIsSingle() || IsBlockedByPathLock(eventType)) return;
         scrFloor selected = selectedFloors[0];
         int tile = selected.seqID;
-        if (RefusalOf(selected, eventType) is { } reason)
+        if (FindRefusalKey(selected, eventType) is { } reason)
         {
             ShowNotification(QelString.Get(reason));
             return;
         }
-        LevelEvent? present = FirstOn(tile, eventType);
-        bool isToggled = EditorConstants.toggleableTypes.Contains(eventType);
-        if (present != null && !isToggled && EditorConstants.soloTypes.Contains(eventType)) return;
+        LevelEvent? existing = FindFirstEvent(tile, eventType);
+        bool isToggleable = EditorConstants.toggleableTypes.Contains(eventType);
+        if (existing != null && !isToggleable && EditorConstants.soloTypes.Contains(eventType)) return;
 
         using var scope = new SaveStateScope(this);
-        if (eventType == LevelEventType.FreeRoam && !HasEvent(tile + 1, LevelEventType.PositionTrack)) LeadPastField(selected);
-        if (present != null && isToggled)
+        if (eventType == LevelEventType.FreeRoam && !HasEvent(tile + 1, LevelEventType.PositionTrack)) ContinuePathAfterFreeRoam(selected);
+        if (existing != null && isToggleable)
         {
-            RemoveEvent(present);
+            RemoveEvent(existing);
             DecideInspectorTabsAtSelected();
         }
         else
@@ -59,7 +59,7 @@ public sealed partial class scnEditor
             && evnt.data.ContainsKey("angleOffset"))
             evnt["angleOffset"] = shown["angleOffset"];
         evnt.isNewlyAdded = eventType == LevelEventType.SetFilterAdvanced;
-        if (eventType == LevelEventType.SetHitsound) evnt["hitsoundVolume"] = VolumeBefore(evnt);
+        if (eventType == LevelEventType.SetHitsound) evnt["hitsoundVolume"] = PreviousHitsoundVolume(evnt);
         events.Add(evnt);
     }
 
@@ -72,45 +72,45 @@ public sealed partial class scnEditor
             return;
         }
         int shown = levelEventsPanel.EventNumOfTab(eventType);
-        if (IsLocked(eventType) || GetSelectedFloorEvents(eventType) is not { } present || shown >= present.Count) return;
+        if (IsBlockedByPathLock(eventType) || GetSelectedFloorEvents(eventType) is not { } existingEvents || shown >= existingEvents.Count) return;
         using var scope = new SaveStateScope(this);
         int tile = selectedFloors[0].seqID;
-        RemoveEvent(present[shown]);
-        if (present.Count == 1) DecideInspectorTabsAtSelected();
-        else levelEventsPanel.ShowPanel(eventType, Math.Min(shown, present.Count - 2));
+        RemoveEvent(existingEvents[shown]);
+        if (existingEvents.Count == 1) DecideInspectorTabsAtSelected();
+        else levelEventsPanel.ShowPanel(eventType, Math.Min(shown, existingEvents.Count - 2));
         if (eventType == LevelEventType.Hold) RemakePath();
         else ApplyEventsToFloors();
         ShowEventIndicators(floors[tile]);
         tileButtons.MoveTo(floors[tile]);
     }
 
-    public void RemoveEvent(LevelEvent? evnt)
+    private void RemoveEvent(LevelEvent? evnt)
     {
         if (evnt != null) RemoveEvents([evnt]);
     }
 
     /// <summary>Removes events and decorations.</summary>
-    public void RemoveEvents(List<LevelEvent>? removed)
+    private void RemoveEvents(List<LevelEvent>? removed)
     {
         if (removed is not { Count: > 0 }) return;
         using var scope = new SaveStateScope(this);
-        var gone = new HashSet<LevelEvent>(removed);
-        events.RemoveAll(gone.Contains);
+        var removedSet = new HashSet<LevelEvent>(removed);
+        events.RemoveAll(removedSet.Contains);
         refreshBgSprites |= removed.Exists(EventHasBackgroundSprite);
-        if (decorations.RemoveAll(gone.Contains) == 0) return;
-        selectedDecorations.RemoveAll(gone.Contains);
-        FollowRemovedDecorations();
+        if (decorations.RemoveAll(removedSet.Contains) == 0) return;
+        selectedDecorations.RemoveAll(removedSet.Contains);
+        OnDecorationsRemoved();
     }
 
-    public void DecideInspectorTabsAtSelected()
+    private void DecideInspectorTabsAtSelected()
     {
         if (SelectionIsSingle()) levelEventsPanel.ShowTabsForFloor(selectedFloors[0].seqID);
     }
 
-    private bool IsLocked(LevelEventType eventType) => lockPathEditing && !whitelistedEvents.Contains(eventType);
+    private bool IsBlockedByPathLock(LevelEventType eventType) => lockPathEditing && !whitelistedEvents.Contains(eventType);
 
     /// <summary>Key of the message that says why the tile can't have the event; null if there is nothing to say.</summary>
-    private string? RefusalOf(scrFloor tile, LevelEventType eventType) => ExcludedBy(eventType, type => HasEvent(tile.seqID, type)) switch
+    private string? FindRefusalKey(scrFloor tile, LevelEventType eventType) => FindConflict(eventType, type => HasEvent(tile.seqID, type)) switch
     {
         LevelEventType.Hold or LevelEventType.Pause => "editor.errorHeldBeatPausedBeat",
         LevelEventType.FreeRoam or LevelEventType.Twirl => "editor.errorFreeroamTwirl",
@@ -126,21 +126,21 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Continues the path beyond the free-roam field, and moves the camera along.</summary>
-    private void LeadPastField(scrFloor tile)
+    private void ContinuePathAfterFreeRoam(scrFloor tile)
     {
         var (sin, cos) = MathF.SinCos((float)tile.exitangle);
         var position = new LevelEvent(tile.seqID + 1, LevelEventType.PositionTrack);
-        position["positionOffset"] = ShortenPosition(FreeRoamDistance * new Vector2(sin, cos));
+        position["positionOffset"] = RoundPosition(FreeRoamExitOffsetTiles * new Vector2(sin, cos));
         position.disabled["positionOffset"] = position.disabled["opacity"] = false;
-        var view = new LevelEvent(tile.seqID + 1, LevelEventType.MoveCamera);
-        view["relativeTo"] = CamMovementType.Player;
-        view.disabled["relativeTo"] = false;
+        var cameraEvent = new LevelEvent(tile.seqID + 1, LevelEventType.MoveCamera);
+        cameraEvent["relativeTo"] = CamMovementType.Player;
+        cameraEvent.disabled["relativeTo"] = false;
         events.Add(position);
-        events.Add(view);
+        events.Add(cameraEvent);
     }
 
     /// <summary>The volume of the previous hit sound of the same kind, or 100.</summary>
-    private int VolumeBefore(LevelEvent sound) => events
+    private int PreviousHitsoundVolume(LevelEvent sound) => events
         .Where(evnt => evnt.eventType == LevelEventType.SetHitsound && evnt.floor < sound.floor
             && Equals(evnt["gameSound"], sound["gameSound"]))
         .MaxBy(static evnt => evnt.floor)?.GetInt("hitsoundVolume") ?? 100;

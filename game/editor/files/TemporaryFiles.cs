@@ -8,30 +8,31 @@ namespace Tessaroon;
 /// </summary>
 public static class TemporaryFiles
 {
-    private const int LongestName = 80;
+    private const int MaxNameLength = 80;
     /// <summary>Extension of the lock file beside each folder, which is held open while the game is running.</summary>
     private const string LockSuffix = ".running";
 
-    private static string? own;
-    private static FileStream? held;
+    private static string? ownPath;
+    private static FileStream? lockFile;
 
     /// <summary>Cleans up on Closing, not on Quitting, because the editor may still write backups until then.</summary>
     static TemporaryFiles() => Application.Closing += Close;
 
     private static string Root => Path.Combine(Persistence.DataPath, "Temp");
 
-    public static string Folder => own != null && Path.GetDirectoryName(own) == Root && Directory.Exists(own) ? own : Open();
+    public static string Folder =>
+        ownPath != null && Path.GetDirectoryName(ownPath) == Root && Directory.Exists(ownPath) ? ownPath : CreateOwnFolder();
 
     public static bool Contains(string path) => path.Length > 0 && IsBelow(Root, Path.GetFullPath(path));
 
     /// <summary>Whether the game that created this folder is still running.</summary>
     public static bool IsInUse(string folder)
     {
-        string guard = folder + LockSuffix;
-        if (folder == own || !File.Exists(guard)) return folder == own;
+        string lockPath = folder + LockSuffix;
+        if (folder == ownPath || !File.Exists(lockPath)) return folder == ownPath;
         try
         {
-            new FileStream(guard, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose();
+            new FileStream(lockPath, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose();
             return false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -50,8 +51,8 @@ public static class TemporaryFiles
         var name = new StringBuilder();
         foreach (char letter in Uri.UnescapeDataString(path[(path.LastIndexOf('/') + 1)..]))
             if (char.IsLetterOrDigit(letter) || letter is '.' or '-' or '_' or ' ') name.Append(letter);
-        string safe = name.ToString(0, Math.Min(name.Length, LongestName)).Trim('.', ' ');
-        return Path.Combine(Folder, safe.Length > 0 ? safe : "level");
+        string safeName = name.ToString(0, Math.Min(name.Length, MaxNameLength)).Trim('.', ' ');
+        return Path.Combine(Folder, safeName.Length > 0 ? safeName : "level");
     }
 
     /// <summary>Returns an unused path for a new folder.</summary>
@@ -62,54 +63,54 @@ public static class TemporaryFiles
     /// Copies a file and everything in its folder from the temporary folder of an ended game to this game's, and returns the new
     /// path. Any other path is returned unchanged.
     /// </summary>
-    public static string TakeOver(string path)
+    public static string CopyIfFromEndedGame(string path)
     {
-        string folder = Path.GetDirectoryName(path)!, mine = Folder;
-        if (!Contains(path) || folder.StartsWith(mine, StringComparison.Ordinal)) return path;
-        string place = NewFolderPath();
-        QelDirectory.Copy(folder, place, recursive: true);
-        return Path.Combine(place, Path.GetFileName(path));
+        string folder = Path.GetDirectoryName(path)!, ownFolder = Folder;
+        if (!Contains(path) || folder.StartsWith(ownFolder, StringComparison.Ordinal)) return path;
+        string newFolder = NewFolderPath();
+        QelDirectory.Copy(folder, newFolder, recursive: true);
+        return Path.Combine(newFolder, Path.GetFileName(path));
     }
 
-    private static string Open()
+    private static string CreateOwnFolder()
     {
-        held?.Dispose();
+        lockFile?.Dispose();
         Directory.CreateDirectory(Root);
         ClearLeftovers();
         string folder = Path.Combine(Root, Path.GetFileNameWithoutExtension(Path.GetRandomFileName()));
-        held = new FileStream(folder + LockSuffix, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
-        return own = Directory.CreateDirectory(folder).FullName;
+        lockFile = new FileStream(folder + LockSuffix, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        return ownPath = Directory.CreateDirectory(folder).FullName;
     }
 
     private static void ClearLeftovers()
     {
-        foreach (string guard in Directory.GetFiles(Root, "*" + LockSuffix))
+        foreach (string lockPath in Directory.GetFiles(Root, "*" + LockSuffix))
         {
-            string folder = guard[..^LockSuffix.Length];
-            if (!HoldsUnsavedWork(folder) && !IsInUse(folder)) Delete(folder, guard);
+            string folder = lockPath[..^LockSuffix.Length];
+            if (!HoldsUnsavedWork(folder) && !IsInUse(folder)) Delete(folder, lockPath);
         }
     }
 
     private static void Close()
     {
-        if (own == null) return;
-        held?.Dispose();
-        if (!HoldsUnsavedWork(own)) Delete(own, own + LockSuffix);
-        (own, held) = (null, null);
+        if (ownPath == null) return;
+        lockFile?.Dispose();
+        if (!HoldsUnsavedWork(ownPath)) Delete(ownPath, ownPath + LockSuffix);
+        (ownPath, lockFile) = (null, null);
     }
 
-    private static bool HoldsUnsavedWork(string folder) => BackupNote.All().Any(note => note.Owner.Length > 0
-        && (IsBelow(folder, note.Path) || IsBelow(folder, note.Level)));
+    private static bool HoldsUnsavedWork(string folder) => BackupNote.LoadAll().Any(note => note.Owner.Length > 0
+        && (IsBelow(folder, note.Path) || IsBelow(folder, note.LevelPath)));
 
     private static bool IsBelow(string folder, string path) =>
         path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
-    private static void Delete(string folder, string guard)
+    private static void Delete(string folder, string lockPath)
     {
         try
         {
             if (Directory.Exists(folder)) QelDirectory.Delete(folder);
-            File.Delete(guard);
+            File.Delete(lockPath);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -11,7 +11,7 @@ public sealed partial class scnEditor
 {
     private const string BackupName = "backup", BackupPrefix = BackupName + "-";
     /// <summary>File names are limited to 255 bytes on most systems, and a character takes up to three.</summary>
-    private const int LongestBackupStem = 60;
+    private const int MaxLevelNameLength = 60;
 
     private int saveBackupLastFrame;
     /// <summary>The backup of this editor's unsaved changes; null if there is none.</summary>
@@ -25,36 +25,36 @@ public sealed partial class scnEditor
     /// <summary>Null if the file never was a backup, isn't one any more, or if its level doesn't exist.</summary>
     private static string? LevelOfBackup(string path)
     {
-        if (BackupNote.Of(path) is not { } note) return LevelNamedBy(path);
-        return note.HoldsItsText && File.Exists(note.Level) ? note.Level : null;
+        if (BackupNote.Find(path) is not { } note) return FindLevelByBackupName(path);
+        return note.IsFileIntact && File.Exists(note.LevelPath) ? note.LevelPath : null;
     }
 
     /// <summary>
     /// Finds the level by the backup's file name, for backups from another machine. The name may end in a number that isn't part
     /// of the level's.
     /// </summary>
-    private static string? LevelNamedBy(string backup)
+    private static string? FindLevelByBackupName(string backup)
     {
         string name = Path.GetFileNameWithoutExtension(backup);
         if (!name.StartsWith(BackupPrefix, StringComparison.Ordinal)) return null;
         name = name[BackupPrefix.Length..];
-        return new[] { name, NumberOfBackup().Replace(name, "") }
+        return new[] { name, BackupNumberSuffix().Replace(name, "") }
             .Select(level => Path.Combine(Path.GetDirectoryName(backup)!, $"{level}.{GCS.levelExtension}"))
             .FirstOrDefault(static level => File.Exists(level) && !IsBackup(level));
     }
 
     [GeneratedRegex("-([2-9]|[1-9][0-9]+)$")]
-    private static partial Regex NumberOfBackup();
+    private static partial Regex BackupNumberSuffix();
 
     /// <summary>Writes a backup, but not during play, and only if something has changed since the last one.</summary>
     public void SaveBackup()
     {
         if (playMode || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return;
         string level = customLevel.levelPath ?? "", text = levelData.Encode();
-        string own = TemporaryFolder();
-        BackupNote? written = WriteBackup(Path.GetDirectoryName(level), level, text, own) ?? WriteBackup(own, level, text, own);
+        string ownFolder = TemporaryFolder();
+        BackupNote? written = WriteBackup(Path.GetDirectoryName(level), level, text, ownFolder) ?? WriteBackup(ownFolder, level, text, ownFolder);
         if (written == null) return;
-        if (backup != null && backup.Path != written.Path) backup.Settle();
+        if (backup != null && backup.Path != written.Path) backup.MarkObsolete();
         backup = written;
         saveBackupLastFrame = saveStateLastFrame;
     }
@@ -77,15 +77,15 @@ public sealed partial class scnEditor
     private BackupNote? WriteBackup(string? folder, string level, string text, string owner)
     {
         if (string.IsNullOrEmpty(folder)) return null;
-        string stem = level.Length == 0 ? BackupName : BackupPrefix + Path.GetFileNameWithoutExtension(level).Truncate(LongestBackupStem);
+        string stem = level.Length == 0 ? BackupName : BackupPrefix + Path.GetFileNameWithoutExtension(level).Truncate(MaxLevelNameLength);
         string path = Path.Combine(folder, $"{stem}.{GCS.levelExtension}");
         try
         {
-            for (int i = 2; !IsFree(path); i++) path = Path.Combine(folder, $"{stem}-{i}.{GCS.levelExtension}");
+            for (int i = 2; !CanWriteTo(path); i++) path = Path.Combine(folder, $"{stem}-{i}.{GCS.levelExtension}");
             var note = new BackupNote
             {
-                Path = path, Level = level, LevelMark = levelMark, Owner = owner,
-                Marks = [QelFile.MarkOf(text), .. backup?.Path == path ? backup.Marks[..1] : []],
+                Path = path, LevelPath = level, LevelHash = levelHash, Owner = owner,
+                ExpectedHashes = [QelFile.HashOf(text), .. backup?.Path == path ? backup.ExpectedHashes[..1] : []],
             };
             // Save the note first. If the program is killed while writing the backup, the note matches both the old and the new
             // text.
@@ -99,14 +99,14 @@ public sealed partial class scnEditor
             return null;
         }
 
-        bool IsFree(string place) =>
-            BackupNote.IsFree(place, level, owner) || backup != null && backup.Path == place && backup.HoldsItsText;
+        bool CanWriteTo(string candidate) =>
+            BackupNote.CanWriteTo(candidate, level, owner) || backup != null && backup.Path == candidate && backup.IsFileIntact;
     }
 
     /// <summary>Called when the changes are saved or discarded.</summary>
-    internal void ForgetBackup()
+    internal void MarkBackupObsolete()
     {
-        backup?.Settle();
+        backup?.MarkObsolete();
         backup = null;
     }
 
@@ -116,26 +116,26 @@ public sealed partial class scnEditor
     /// </summary>
     private void OfferBackup()
     {
-        if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;
+        if (Array.Find(BackupNote.LoadAll(), static note => note.IsOrphaned) is not { } orphaned) return;
         // Copies of the game's own levels are in randomly named folders, so show the level's title instead.
-        string level = !TemporaryFiles.Contains(left.Level) ? NameOf(left.Level)
-            : QelUtils.PlainName(LevelDataCLS.ReadWhatIsLeft(left.Path)?.title ?? "");
-        popups.AskAboutBackup(level.Length > 0 ? level : QelString.Get("editor.levelNotSaved"),
-            () => StartRoutine(OpenBackupCo(left)), () =>
+        string level = !TemporaryFiles.Contains(orphaned.LevelPath) ? LevelDisplayName(orphaned.LevelPath)
+            : QelUtils.SafeDisplayName(LevelDataCLS.TryReadFile(orphaned.Path)?.title ?? "");
+        popups.OfferBackup(level.Length > 0 ? level : QelString.Get("editor.levelNotSaved"),
+            () => StartRoutine(OpenBackupCo(orphaned)), () =>
             {
-                left.Settle();
+                orphaned.MarkObsolete();
                 OfferBackup();
             });
     }
 
     /// <summary>Opens a backup as unsaved changes of its level.</summary>
-    private IEnumerator<Wait?> OpenBackupCo(BackupNote left)
+    private IEnumerator<Wait?> OpenBackupCo(BackupNote orphaned)
     {
-        yield return Wait.For(StartRoutine(OpenLevelCo(left.Path)));
-        if (customLevel.levelPath != left.Path) yield break;
-        string level = left.Level;
-        customLevel.levelPath = level.Length > 0 ? TemporaryFiles.TakeOver(level) : "";
-        levelMark = left.LevelMark;
+        yield return Wait.For(StartRoutine(OpenLevelCo(orphaned.Path)));
+        if (customLevel.levelPath != orphaned.Path) yield break;
+        string level = orphaned.LevelPath;
+        customLevel.levelPath = level.Length > 0 ? TemporaryFiles.CopyIfFromEndedGame(level) : "";
+        levelHash = orphaned.LevelHash;
         if (level.Length > 0)
         {
             RememberLevel(customLevel.levelPath);
@@ -146,8 +146,8 @@ public sealed partial class scnEditor
         unsavedChanges = true;
         saveBackupLastFrame = -1;
         // This editor now owns the changes and the backup file.
-        left.GiveTo(TemporaryFolder());
-        backup = left;
+        orphaned.AssignTo(TemporaryFolder());
+        backup = orphaned;
         SaveBackup();
     }
 }

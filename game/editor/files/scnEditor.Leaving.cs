@@ -29,7 +29,7 @@ public sealed partial class scnEditor
     /// <summary>Called for the answer "Save". Only continues once the level is saved.</summary>
     public void SaveAndQuit()
     {
-        if (HasPlace) AskBeforeOverwriting(() =>
+        if (HasPermanentFile) ConfirmOverwriting(() =>
         {
             if (WriteLevel(customLevel.levelPath)) DoQuitAction();
         }, SaveElsewhereAndQuit);
@@ -60,8 +60,8 @@ public sealed partial class scnEditor
 
     public void QuitToMenu()
     {
-        StopWatchingQuit();
-        ForgetBackup();
+        UnsubscribeFromQuit();
+        MarkBackupObsolete();
         if (GCS.customLevelPaths == null)
         {
             controller.QuitToMainMenu();
@@ -72,16 +72,16 @@ public sealed partial class scnEditor
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
     }
 
-    private void StopWatchingQuit()
+    private void UnsubscribeFromQuit()
     {
-        Application.QuitAsked -= TryApplicationQuit;
-        Application.Quitting -= BackUpAtEnd;
+        Application.QuitRequested -= TryApplicationQuit;
+        Application.Quitting -= BackUpOnQuit;
     }
 
     /// <summary>
     /// Writes a last backup of unsaved changes: logout and shutdown don't wait for answers. Discarded changes stay discarded.
     /// </summary>
-    private void BackUpAtEnd()
+    private void BackUpOnQuit()
     {
         if (forceQuit) return;
         FinishInput();
@@ -96,7 +96,7 @@ public sealed partial class scnEditor
         CheckUnsavedChanges(() =>
         {
             forceQuit = true;
-            ForgetBackup();
+            MarkBackupObsolete();
             Application.Quit();
         });
         return false;

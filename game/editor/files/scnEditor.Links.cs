@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnEditor
 {
-    private const float DownloadSilenceSeconds = 30;
-    private const long LargestDownloadBytes = 1L << 30;
+    private const float DownloadIdleTimeoutSeconds = 30;
+    private const long MaxDownloadBytes = 1L << 30;
 
     private LinkWindow? linkWindow;
     private Routine? downloadCo;
@@ -17,7 +17,7 @@ public sealed partial class scnEditor
     public void StartLevelDownload()
     {
         if (downloadingLevel || linkWindow.OrNull() is not { } window
-            || window.Link.Value.Trim() is not { Length: > 0 } link) return;
+            || window.LinkField.Value.Trim() is not { Length: > 0 } link) return;
         window.ShowDownload(true);
         downloadCo = StartRoutine(OpenLevelFromURL(link));
     }
@@ -41,21 +41,21 @@ public sealed partial class scnEditor
     {
         try
         {
-            if (Uri.TryCreate(link, UriKind.Absolute, out Uri? address) && address.IsFile) OpenLocal(address.LocalPath);
+            if (Uri.TryCreate(link, UriKind.Absolute, out Uri? address) && address.IsFile) OpenLocalPath(address.LocalPath);
             else
             {
                 var resolving = new CoroutineWithData(this, QelEditorUtils.ParseLevelURL(link));
                 yield return Wait.For(resolving.coroutine);
-                string direct = (string)resolving.result!, file = TemporaryFiles.PathFor(direct);
-                if (!Web.IsWebAddress(direct))
+                string directLink = (string)resolving.result!, file = TemporaryFiles.PathFor(directLink);
+                if (!Web.IsWebAddress(directLink))
                 {
-                    TellDownloadFailed(direct, "it is not a web address");
+                    ReportDownloadFailure(directLink, "it is not a web address");
                     yield break;
                 }
-                using WebRequest www = Web.Download(direct, file, DownloadSilenceSeconds, LargestDownloadBytes);
+                using WebRequest www = Web.Download(directLink, file, DownloadIdleTimeoutSeconds, MaxDownloadBytes);
                 yield return www;
-                if (www.HasFailed) TellDownloadFailed(direct, www.Error!);
-                else OpenFetched(file, isOurs: true);
+                if (www.HasFailed) ReportDownloadFailure(directLink, www.Error!);
+                else OpenLevelOrPackage(file, isDownloaded: true);
             }
         }
         finally
@@ -64,22 +64,22 @@ public sealed partial class scnEditor
         }
     }
 
-    private void TellDownloadFailed(string address, string reason)
+    private void ReportDownloadFailure(string address, string reason)
     {
         Log.Warning($"\"{address}\" cannot be downloaded: {reason}");
         ShowNotificationPopup(QelString.Get(
             Web.CanOpen(address) ? "editor.notification.downloadFailed" : "editor.notification.opensslMissing"));
     }
 
-    private void OpenLocal(string path)
+    private void OpenLocalPath(string path)
     {
-        if (!Directory.Exists(path)) OpenFetched(path, isOurs: false);
+        if (!Directory.Exists(path)) OpenLevelOrPackage(path, isDownloaded: false);
         else if (FindKorvexLevelOnDirectory(path) is { } level) OpenFromLink(level);
         else ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
     }
 
-    /// <param name="isOurs">Whether the file was downloaded, and is deleted if it contains no level.</param>
-    private void OpenFetched(string file, bool isOurs)
+    /// <param name="isDownloaded">Whether the file was downloaded, and is deleted if it contains no level.</param>
+    private void OpenLevelOrPackage(string file, bool isDownloaded)
     {
         if (!File.Exists(file))
         {
@@ -91,9 +91,9 @@ public sealed partial class scnEditor
             OpenFromLink(file);
             return;
         }
-        string folder = UnpackFolderFor(TemporaryFiles.PathFor(file));
+        string folder = PrepareUnpackFolder(TemporaryFiles.PathFor(file));
         if (Unpack(file, folder) is { } level) OpenFromLink(level);
-        else if (isOurs) File.Delete(file);
+        else if (isDownloaded) File.Delete(file);
     }
 
     private void OpenFromLink(string level)
@@ -103,10 +103,10 @@ public sealed partial class scnEditor
     }
 
     /// <summary>The folder to unpack a package to. An existing one is deleted first, unless the open level is in it.</summary>
-    private string UnpackFolderFor(string file)
+    private string PrepareUnpackFolder(string file)
     {
         string folder = file + "_unzip";
-        if (customLevel.levelPath is { } open && open.StartsWith(folder, StringComparison.Ordinal))
+        if (customLevel.levelPath is { } openLevelPath && openLevelPath.StartsWith(folder, StringComparison.Ordinal))
             return QelUtils.GetAvailableDirectoryName(folder);
         if (Directory.Exists(folder)) QelDirectory.Delete(folder);
         return folder;

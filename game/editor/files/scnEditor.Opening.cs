@@ -46,12 +46,12 @@ public sealed partial class scnEditor
             errorImageResult.TryAdd(name, status);
     }
 
-    public void ShowImageLoadResult()
+    private void ShowImageLoadResult()
     {
         if (errorImageResult.Count == 0) return;
         var text = new StringBuilder(QelString.Get("editor.dialog.imageMessage")).Append(" \n");
         foreach ((string name, LoadResult status) in errorImageResult)
-            text.Append(QelString.Get("editor.dialog.image" + status)).Append(": ").Append(QelUtils.PlainName(name)).Append(" \n");
+            text.Append(QelString.Get("editor.dialog.image" + status)).Append(": ").Append(QelUtils.SafeDisplayName(name)).Append(" \n");
         if (errorImageResult.ContainsValue(LoadResult.UnauthorizedAccess))
             text.Append(QelString.Get("editor.dialog.imageUnauthorizedMessage"));
         errorImageResult.Clear();
@@ -81,7 +81,7 @@ public sealed partial class scnEditor
     private void OfferLevelOfBackup(string path)
     {
         if (LevelOfBackup(path) is { } level)
-            ConfirmPopup(QelString.Get("editor.dialog.onlyBackup", ("level", NameOf(level))), () => OpenLevel(level));
+            ConfirmPopup(QelString.Get("editor.dialog.onlyBackup", ("level", LevelDisplayName(level))), () => OpenLevel(level));
     }
 
     private IEnumerator<Wait?> OpenLevelCo(string path)
@@ -100,14 +100,14 @@ public sealed partial class scnEditor
         finally
         {
             isLoading = false;
-            tileOfPlay = 0;
+            pausedTile = 0;
         }
         CloseAllPanels();
         yield return null;
         if (status != LoadResult.Successful) yield break;
         ShowImageLoadResult();
         // Don't offer pro events for backups: the reloaded editor might read the level's own file, without the backup's changes.
-        if (levelData.LacksProEvents && !IsBackup(path) && !notifications.IsWindowOpen) OfferProEvents();
+        if (levelData.HasInactiveProEvents && !IsBackup(path) && !notifications.IsWindowOpen) OfferProEvents();
     }
 
     private void OfferProEvents() => ShowNotificationPopup(QelString.Get("editor.dialog.proEvents"),
@@ -131,22 +131,22 @@ public sealed partial class scnEditor
         message = "";
         var level = new LevelData();
         level.Setup();
-        string place = path;
+        string editablePath = path;
         // Hash the file before reading it, so that a change by another program in between is noticed when saving.
-        string? mark = LevelFiles.IsTooLarge(path) ? null : QelFile.MarkOfFile(path);
+        string? hash = LevelFiles.IsTooLarge(path) ? null : QelFile.HashOfFile(path);
         try
         {
             if (!level.LoadLevel(path, out status))
             {
-                if (level.trouble.Length > 0) message = $"{Path.GetFileName(path)}: {level.trouble}";
+                if (level.loadError.Length > 0) message = $"{Path.GetFileName(path)}: {level.loadError}";
                 return false;
             }
-            if (Content.Contains(path)) place = CopyOfOwnLevel(path);
+            if (Content.ContainsPath(path)) editablePath = CopyBuiltInLevel(path);
         }
-        catch (Exception error) when (Content.Contains(path) && error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Content.ContainsPath(path) && error is IOException or UnauthorizedAccessException)
         {
             (status, message) = (LoadResult.Error, null);
-            TellWritingFailed(FullNameOf(path), error);
+            ReportWriteFailure(FileDisplayName(path), error);
             return false;
         }
         catch (Exception error)
@@ -157,9 +157,9 @@ public sealed partial class scnEditor
             return false;
         }
         customLevel.levelData = level;
-        customLevel.levelPath = place;
-        customLevel.ShareRoomOfPictures();
-        levelMark = mark;
+        customLevel.levelPath = editablePath;
+        customLevel.LimitPictureSizes();
+        levelHash = hash;
         scrController.deaths = 0;
         GCS.customLevelId = null;
         RememberLevel(path);
@@ -179,7 +179,7 @@ public sealed partial class scnEditor
     private void ShowOpenedLevel()
     {
         ClearAllFloorOffsets();
-        ForgetSelection();
+        ClearSelection();
         RemakePath();
         // Show this first, so that a message about a missing song replaces it.
         ShowNotification(QelString.Get("editor.notification.levelLoaded"));
@@ -187,9 +187,9 @@ public sealed partial class scnEditor
         UpdateDecorationObjects();
         UpdateBackgroundSprites();
         SelectFirstFloor();
-        GoToTileOfPlay();
+        MoveCameraToPausedTile();
         UpdateSongAndLevelSettings();
-        ForgetHistory();
+        ClearUndoHistory();
         DiscordController.instance.OrNull()?.UpdatePresence();
         unsavedChanges = false;
     }
@@ -198,16 +198,16 @@ public sealed partial class scnEditor
     /// Moves the camera to the tile where the player stopped playing. If Shift is held, the tile is also selected, as after a
     /// playtest.
     /// </summary>
-    private void GoToTileOfPlay()
+    private void MoveCameraToPausedTile()
     {
-        if (tileOfPlay == 0) return;
-        scrFloor tile = floors[Math.Min(tileOfPlay, floors.Count - 1)];
+        if (pausedTile == 0) return;
+        scrFloor tile = floors[Math.Min(pausedTile, floors.Count - 1)];
         if (QelInput.holdingShift) SelectFloor(tile, cameraJump: false);
-        FollowTo(tile);
+        MoveCameraIfFarFrom(tile);
     }
 
     /// <summary>Clears the selection, which refers to tiles and decorations of the previous level.</summary>
-    private void ForgetSelection()
+    private void ClearSelection()
     {
         DeselectAnyUIObject();
         DeselectFloors(skipSaving: true);
@@ -237,8 +237,8 @@ public sealed partial class scnEditor
     /// </summary>
     private string? Unpack(string package, string folder)
     {
-        string? level = PackageOpener.Unpack(package, folder, out string trouble);
-        if (level == null) ShowNotificationPopup(QelString.Get(trouble));
+        string? level = PackageOpener.Unpack(package, folder, out string problemKey);
+        if (level == null) ShowNotificationPopup(QelString.Get(problemKey));
         return level;
     }
 
@@ -252,7 +252,7 @@ public sealed partial class scnEditor
     /// The levels in the folder and its subfolders, in order of preference. Files whose names begin with a dot are ignored.
     /// </summary>
     internal static IEnumerable<string> FindLevels(string folder) =>
-        QelDirectory.FindFiles(folder, GCS.levelExtension)
+        QelDirectory.FindFilesRecursively(folder, GCS.levelExtension)
             .Where(static path => !Path.GetFileName(path).StartsWith('.'))
             .OrderBy(IsBackup).ThenBy(static path => Path.GetFileName(path) != "main." + GCS.levelExtension)
             .ThenBy(static path => path.Count(static letter => letter == Path.DirectorySeparatorChar))

@@ -11,7 +11,7 @@ public sealed partial class scnEditor
     /// <summary>
     /// Copies one of the game's own levels to a temporary folder, because the editor writes files beside the open level.
     /// </summary>
-    private static string CopyOfOwnLevel(string path)
+    private static string CopyBuiltInLevel(string path)
     {
         string folder = Path.GetDirectoryName(path)!, copy = TemporaryFiles.NewFolderPath();
         QelDirectory.Copy(folder, copy, recursive: true);
@@ -25,23 +25,23 @@ public sealed partial class scnEditor
     /// Copies the files that the level uses to its new folder, renamed if another file has the same name. Tells the player which
     /// ones couldn't be copied.
     /// </summary>
-    private void TakeFilesAlong(string oldPath, string newPath)
+    private void CopyLevelFiles(string oldPath, string newPath)
     {
         // A level from a link may be a world, whose levels belong together.
-        var world = new LevelWorld(oldPath, isWhole: TemporaryFiles.Contains(oldPath));
-        string[] names = [.. world.Files.Union(NamedFiles.In(levelData))];
-        var left = new List<string>();
+        var world = new LevelWorld(oldPath, includesEarlierLevels: TemporaryFiles.Contains(oldPath));
+        string[] names = [.. world.Files.Union(FileReferences.In(levelData))];
+        var notCopied = new List<string>();
         Dictionary<string, string> newNames =
-            new LevelFolder(Path.GetDirectoryName(newPath)!).BringFrom(oldPath, names, (name, _) => left.Add(name));
-        left.AddRange(NamedFiles.In(levelData).Where(name => NamedFiles.Find(newPath, newNames.GetValueOrDefault(name, name)) == null));
+            new LevelFolder(Path.GetDirectoryName(newPath)!).CopyFrom(oldPath, names, (name, _) => notCopied.Add(name));
+        notCopied.AddRange(FileReferences.In(levelData).Where(name => FileReferences.Find(newPath, newNames.GetValueOrDefault(name, name)) == null));
         for (int i = 1; i < world.Levels.Length; i++)
-            if (!TryCopy(world, i, newPath, newNames)) left.Add(Path.GetFileName(LevelWorld.PathOf(newPath, i)));
+            if (!TryCopy(world, i, newPath, newNames)) notCopied.Add(Path.GetFileName(LevelWorld.PathOf(newPath, i)));
         // Undo and redo may restore states that use other files or the old names.
-        var files = new FilesElsewhere(oldPath, newPath, names, newNames);
-        foreach (LevelState state in undoStates.Concat(redoStates)) state.savesElsewhere.Add(files);
-        if (newNames.Count > 0) NameFilesAnew(newNames);
-        if (left.Count > 0) ShowNotificationPopup(
-            QelString.Get("editor.notification.filesLeftBehind") + string.Concat(left.Distinct().Select(static name => $"\n- {name}")));
+        var relocation = new FileRelocation(oldPath, newPath, names, newNames);
+        foreach (LevelState state in undoStates.Concat(redoStates)) state.relocations.Add(relocation);
+        if (newNames.Count > 0) ApplyNewFileNames(newNames);
+        if (notCopied.Count > 0) ShowNotificationPopup(
+            QelString.Get("editor.notification.filesLeftBehind") + string.Concat(notCopied.Distinct().Select(static name => $"\n- {name}")));
     }
 
     private static bool TryCopy(LevelWorld world, int number, string newPath, Dictionary<string, string> newNames)
@@ -58,14 +58,14 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Uses the new names of files in the open level, in its file, and in the panels.</summary>
-    private void NameFilesAnew(Dictionary<string, string> newNames)
+    private void ApplyNewFileNames(Dictionary<string, string> newNames)
     {
-        NamedFiles.Rename(levelData, newNames);
+        FileReferences.Rename(levelData, newNames);
         unsavedChanges = true;
-        WriteLevel(customLevel.levelPath, isTold: false);
+        WriteLevel(customLevel.levelPath, showsNotification: false);
         BindSettings();
         levelEventsPanel.ShowCommonValues();
-        if (levelEventsPanel.selectedEvent is { isFake: false } shown) levelEventsPanel.BindSettings(shown);
+        if (levelEventsPanel.selectedEvent is { isFake: false } shown) levelEventsPanel.ReplaceShownEvent(shown);
         refreshBgSprites = refreshDecSprites = true;
     }
 }

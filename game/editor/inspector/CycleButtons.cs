@@ -16,7 +16,7 @@ public sealed class CycleButtons : QuorBase, IPointerTarget
         Widgets.Plate(area, Color.Clear);
         var buttons = new CycleButtons
         {
-            tab = tab, text = KitLook.Writing(area, "Text", TextAlign.Centre), prevButton = AddButton(area, "chevron-left", 0),
+            tab = tab, text = KitStyle.ControlText(area, "Text", TextAlign.Centre), prevButton = AddButton(area, "chevron-left", 0),
             nextButton = AddButton(area, "chevron-right", 1),
         };
         buttons.prevButton.Clicked += () => buttons.CycleEvent(next: false);
@@ -43,13 +43,13 @@ public sealed class CycleButtons : QuorBase, IPointerTarget
         if (count > 0) tab.panel.ShowPanel(tab.levelEventType, (tab.eventIndex + (next ? 1 : -1) + count) % count);
     }
 
-    private static Button AddButton(RectTransform area, string icon, float pin)
+    private static Button AddButton(RectTransform area, string icon, float anchorX)
     {
-        RectTransform place = Widgets.Area(area, icon, new Vector2(pin, 0.5f), Vector2.Zero, new Vector2(ButtonSize));
-        Image image = Widgets.Icon(place, icon, Palette.Dim);
+        RectTransform buttonArea = Widgets.Area(area, icon, new Vector2(anchorX, 0.5f), Vector2.Zero, new Vector2(ButtonSize));
+        Image image = Widgets.Icon(buttonArea, icon, Palette.Dim);
         image.TakesPointer = true;
-        var button = place.Add<Button>();
-        (button.Graphic, button.Colors) = (image, KitLook.Shades with { EdgeWidth = 0 });
+        var button = buttonArea.Add<Button>();
+        (button.Graphic, button.Colors) = (image, KitStyle.TintColors with { BorderWidth = 0 });
         return button;
     }
 }

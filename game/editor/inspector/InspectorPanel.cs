@@ -16,10 +16,10 @@ public sealed class InspectorPanel : QuorBase
     public readonly List<PropertiesPanel> panelsList = [];
     private readonly List<InspectorTab> inspectorTabs = [];
 
-    private const float SameWithin = 0.0001f;
+    private const float Tolerance = 0.0001f;
 
     // The frame around the properties: a plate with title, buttons and message, which slides in and out.
-    private const float SlideSeconds = 0.25f, ToolSize = 32;
+    private const float SlideSeconds = 0.25f, ButtonSize = 32;
 
     public RectTransform rect = null!, panels = null!, tabs = null!;
     public Text title = null!, messageText = null!;
@@ -53,13 +53,13 @@ public sealed class InspectorPanel : QuorBase
         // Put the comment tab first, because it is read first, and the bookmark tab last, because it has nothing to edit.
         MoveTab(LevelEventType.EditorComment, 0);
         MoveTab(LevelEventType.Bookmark, inspectorTabs.Count - 1);
-        if (!floorPanel) LayOutTabs(inspectorTabs);
+        if (!floorPanel) ArrangeTabs(inspectorTabs);
     }
 
     /// <summary>
     /// Replaces the shown event with another one of the same type, such as the settings of another level. Ignores other types.
     /// </summary>
-    public void BindSettings(LevelEvent block)
+    public void ReplaceShownEvent(LevelEvent block)
     {
         if (selectedEventType != block.eventType) return;
         selectedEvent = block;
@@ -75,7 +75,7 @@ public sealed class InspectorPanel : QuorBase
     {
         EndEdit();
         if (editor.cacheSelectedEventIndex >= 1) eventIndex = editor.cacheSelectedEventIndex;
-        int count = IsOfTiles(eventType) ? editor.GetSelectedFloorEvents(eventType)?.Count ?? 0 : 1;
+        int count = IsTileEvent(eventType) ? editor.GetSelectedFloorEvents(eventType)?.Count ?? 0 : 1;
         if (count == 0) return;
         using var scope = new SaveStateScope(editor, clearRedo: false, dataHasChanged: false);
         cacheEventIndex = eventIndex = Math.Min(eventIndex, count - 1);
@@ -115,7 +115,7 @@ public sealed class InspectorPanel : QuorBase
 
     /// <summary>Lists the known artists that match the typed name, below the field.</summary>
     public void ToggleArtistPopup(string search, PropertyControl_Text control) =>
-        editor.artistLookup.Look(search, control, isFilled: false);
+        editor.artistLookup.LookUp(search, control, isSetByEditor: false);
 
     /// <summary>Ends typing and closes the colour pickers, so that their values are still stored in the old event.</summary>
     private void EndEdit()
@@ -138,19 +138,19 @@ public sealed class InspectorPanel : QuorBase
         return shown;
     }
 
-    private bool IsOfTiles(LevelEventType eventType) =>
+    private bool IsTileEvent(LevelEventType eventType) =>
         floorPanel && eventType != LevelEventType.None && !GCS.levelEventsInfo[eventType.ToString()].isDecoration;
 
     private LevelEvent? FindEvent(LevelEventType eventType, int index)
     {
         if (EditorConstants.IsSetting(eventType)) return Array.Find(editor.levelData.settings, block =>
             block.eventType == eventType);
-        if (GCS.levelEventsInfo[eventType.ToString()].isDecoration) return FindDecoration();
+        if (GCS.levelEventsInfo[eventType.ToString()].isDecoration) return GetEventForSelectedDecorations();
         ShowMessage(null);
         return editor.GetSelectedFloorEvents(eventType)?.ElementAtOrDefault(index);
     }
 
-    private LevelEvent? FindDecoration()
+    private LevelEvent? GetEventForSelectedDecorations()
     {
         List<LevelEvent> selected = editor.selectedDecorations;
         LevelEvent? shown = selected.Count switch
@@ -167,7 +167,7 @@ public sealed class InspectorPanel : QuorBase
             SwitchTo(LevelEventType.None);
             (selectedEvent, selectedEventType) = (null, LevelEventType.None);
         }
-        LayOutTabs(inspectorTabs.FindAll(tab => tab.levelEventType == shown?.eventType));
+        ArrangeTabs(inspectorTabs.FindAll(tab => tab.levelEventType == shown?.eventType));
         return shown;
     }
 
@@ -201,20 +201,20 @@ public sealed class InspectorPanel : QuorBase
             merged.disabled[key] = property.pro && !LevelEventInfo.AreProEventsUsable || selected.Exists(each =>
                 !EventPropertyEquals(property, first[key], each[key]) || property.canBeDisabled && !each.IsUsed(key));
             // Switching on a property that differs gives all decorations the first one's value, so that value must be complete.
-            merged[key] = first[key] is Vector2 vector && !merged.disabled[key] ? CommonPart(vector, selected, key) : first[key];
+            merged[key] = first[key] is Vector2 vector && !merged.disabled[key] ? ClearDifferingParts(vector, selected, key) : first[key];
         }
         return merged;
     }
 
     /// <summary>Replaces parts of a vector that differ between the decorations with NaN, which is shown as empty.</summary>
-    private static Vector2 CommonPart(Vector2 common, List<LevelEvent> selected, string key)
+    private static Vector2 ClearDifferingParts(Vector2 vector, List<LevelEvent> selected, string key)
     {
         foreach (Vector2 other in selected.Select(each => each.GetVector2(key)))
         {
-            if (!AreNear(common.X, other.X)) common.X = float.NaN;
-            if (!AreNear(common.Y, other.Y)) common.Y = float.NaN;
+            if (!AreNear(vector.X, other.X)) vector.X = float.NaN;
+            if (!AreNear(vector.Y, other.Y)) vector.Y = float.NaN;
         }
-        return common;
+        return vector;
     }
 
     /// <summary>Whether two events have the same value of a property. For vectors, one equal part is enough.</summary>
@@ -225,7 +225,7 @@ public sealed class InspectorPanel : QuorBase
         _ => Equals(d1, d2),
     };
 
-    private static bool AreNear(float a, float b) => MathF.Abs(a - b) < SameWithin;
+    private static bool AreNear(float a, float b) => MathF.Abs(a - b) < Tolerance;
 
     /// <param name="forceAction">
     /// Whether to do this even if the player has hidden the inspector. After hiding it this way, only another such call shows it
@@ -254,20 +254,22 @@ public sealed class InspectorPanel : QuorBase
     private void BuildFrame()
     {
         float side = floorPanel ? 1 : 0;
-        rect = SceneObject.Rect("Body", Transform).RectTransform;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new Vector2(side, 0), new Vector2(side, 1), new Vector2(side, 1));
-        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(0, InspectorLook.Bottom), new Vector2(0, -InspectorLook.Top));
-        rect.SizeDelta = rect.SizeDelta with { X = InspectorLook.Width };
-        tabs = SceneObject.Rect("Tabs", rect).RectTransform;
+        rect = SceneObject.MakeRect("Body", Transform).RectTransform;
+        rect.AnchorMin = new Vector2(side, 0);
+        rect.AnchorMax = new Vector2(side, 1);
+        rect.Pivot = new Vector2(side, 1);
+        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(0, InspectorStyle.SpaceBelow), new Vector2(0, -InspectorStyle.SpaceAbove));
+        rect.SizeDelta = rect.SizeDelta with { X = InspectorStyle.Width };
+        tabs = SceneObject.MakeRect("Tabs", rect).RectTransform;
         tabs.Stretch();
-        RectTransform plate = Widgets.Filling(rect, "Plate");
-        if (floorPanel) plate.OffsetMax = new Vector2(InspectorLook.Bleed, 0);
-        else plate.OffsetMin = new Vector2(-InspectorLook.Bleed, 0);
-        KitLook.PanelPlate(plate);
+        RectTransform plate = Widgets.StretchedArea(rect, "Plate");
+        if (floorPanel) plate.OffsetMax = new Vector2(InspectorStyle.Bleed, 0);
+        else plate.OffsetMin = new Vector2(-InspectorStyle.Bleed, 0);
+        KitStyle.PanelBackground(plate);
         BuildTitle();
-        panels = SceneObject.Rect("Panels", rect).RectTransform;
+        panels = SceneObject.MakeRect("Panels", rect).RectTransform;
         panels.Stretch();
-        panels.OffsetMin = new Vector2(0, KitLook.Gap);
+        panels.OffsetMin = new Vector2(0, KitStyle.Gap);
         BuildMessage();
         PanelTransformGizmoHolder.Make(rect, floorPanel ? "events" : "settings", edge: 1 - side);
         showInspector = !floorPanel;
@@ -276,24 +278,24 @@ public sealed class InspectorPanel : QuorBase
 
     private void BuildTitle()
     {
-        RectTransform strip = TopStrip("Title", InspectorLook.TitleHeight - KitLook.Gap, KitLook.Gap);
+        RectTransform strip = AddTopStrip("Title", InspectorStyle.TitleHeight - KitStyle.Gap, KitStyle.Gap);
         titleCanvas = strip.Object;
-        RectTransform words = Widgets.Filling(strip, "Text");
-        words.OffsetMax = new Vector2(floorPanel ? -2 * ToolSize - 2 * KitLook.Gap : 0, 0);
-        title = Widgets.Label(words, KitLook.TitleSize, TextAlign.Left);
-        (title.Wraps, title.SmallestSize) = (false, KitLook.SmallestSize);
+        RectTransform textArea = Widgets.StretchedArea(strip, "Text");
+        textArea.OffsetMax = new Vector2(floorPanel ? -2 * ButtonSize - 2 * KitStyle.Gap : 0, 0);
+        title = Widgets.Label(textArea, KitStyle.TitleSize, TextAlign.Left);
+        (title.Wraps, title.MinFontSize) = (false, KitStyle.MinTextSize);
         if (!floorPanel) return;
-        deleteEventButton = AddTool(strip, "Delete event", "editor/list/bin", 0);
-        disableEventButton = AddTool(strip, "Disable event", "editor/inspector/power", -ToolSize - 6);
-        disableEventButtonImage = disableEventButton.Object.Child("Icon")!.Get<Image>()!;
-        deleteEventButton.Named(() => QelString.Get(
+        deleteEventButton = AddTitleButton(strip, "Delete event", "editor/list/bin", 0);
+        disableEventButton = AddTitleButton(strip, "Disable event", "editor/inspector/power", -ButtonSize - 6);
+        disableEventButtonImage = disableEventButton.Object.FindChild("Icon")!.Get<Image>()!;
+        deleteEventButton.WithTooltip(() => QelString.Get(
             selectedEvent is { IsDecoration: true } ? "editor.shortcuts.DeleteDecorations" : "editor.name.deleteEvent"));
-        disableEventButton.Named(NameOfSwitch);
+        disableEventButton.WithTooltip(GetSwitchTooltip);
         deleteEventButton.Clicked += () => editor.RemoveEventAtSelected(selectedEventType);
-        disableEventButton.Clicked += ToggleShown;
+        disableEventButton.Clicked += ToggleSelectedEvent;
     }
 
-    private string NameOfSwitch() => selectedEvent is not { } shown ? "" : QelString.Get(
+    private string GetSwitchTooltip() => selectedEvent is not { } shown ? "" : QelString.Get(
         !shown.IsDecoration ? shown.active ? "editor.name.eventOn" : "editor.name.eventOff"
         : IsVisible(shown) ? "editor.name.visible" : "editor.name.hidden");
 
@@ -303,27 +305,29 @@ public sealed class InspectorPanel : QuorBase
 
     private void BuildMessage()
     {
-        messageText = Widgets.Label(TopStrip("Message", InspectorLook.MessageHeight, InspectorLook.TitleHeight),
-            KitLook.LabelSize, TextAlign.TopLeft, Font.Regular);
+        messageText = Widgets.Label(AddTopStrip("Message", InspectorStyle.MessageHeight, InspectorStyle.TitleHeight),
+            KitStyle.LabelSize, TextAlign.TopLeft, Font.Regular);
         messageText.Color = Palette.Dim;
         ShowMessage(null);
     }
 
-    private RectTransform TopStrip(string name, float height, float below)
+    private RectTransform AddTopStrip(string name, float height, float top)
     {
-        RectTransform strip = SceneObject.Rect(name, rect).RectTransform;
-        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
-        strip.SizeDelta = new Vector2(-InspectorLook.LeftMargin - InspectorLook.RightMargin, height);
-        strip.AnchoredPosition = new Vector2(InspectorLook.LeftMargin, -below);
+        RectTransform strip = SceneObject.MakeRect(name, rect).RectTransform;
+        strip.AnchorMin = Vector2.UnitY;
+        strip.AnchorMax = Vector2.One;
+        strip.Pivot = Vector2.UnitY;
+        strip.SizeDelta = new Vector2(-InspectorStyle.LeftMargin - InspectorStyle.RightMargin, height);
+        strip.AnchoredPosition = new Vector2(InspectorStyle.LeftMargin, -top);
         return strip;
     }
 
-    private static Button AddTool(RectTransform strip, string name, string icon, float place) => InspectorLook.IconButton(
-        Widgets.Area(strip, name, new Vector2(1, 0.5f), new Vector2(place, 0), new Vector2(ToolSize)), icon);
+    private static Button AddTitleButton(RectTransform strip, string name, string icon, float x) => InspectorStyle.IconButton(
+        Widgets.Area(strip, name, new Vector2(1, 0.5f), new Vector2(x, 0), new Vector2(ButtonSize)), icon);
 
     private void AddPanel(LevelEventType type, LevelEventInfo definition)
     {
-        RectTransform area = Widgets.Filling(panels, definition.name + " Properties");
+        RectTransform area = Widgets.StretchedArea(panels, definition.name + " Properties");
         area.Object.SetActive(false);
         var panel = area.Add<PropertiesPanel>();
         panel.levelEventType = type;
@@ -332,7 +336,7 @@ public sealed class InspectorPanel : QuorBase
     }
 
     /// <summary>Hides or shows a decoration; switches any other event off or on.</summary>
-    private void ToggleShown()
+    private void ToggleSelectedEvent()
     {
         if (selectedEvent is not { } shown) return;
         if (!shown.IsDecoration) editor.EnableEvent(shown, !shown.active);
@@ -351,7 +355,7 @@ public sealed class InspectorPanel : QuorBase
     private void ShowMessage(string? key, bool isAbovePanel = false)
     {
         messageText.Content = key == null ? "" : QelString.Get(key);
-        panels.OffsetMax = new Vector2(0, -InspectorLook.TitleHeight - (isAbovePanel ? InspectorLook.MessageHeight : 0));
+        panels.OffsetMax = new Vector2(0, -InspectorStyle.TitleHeight - (isAbovePanel ? InspectorStyle.MessageHeight : 0));
     }
 
     /// <summary>Shows a tab for each type of event on the tile, and the panel of one of them.</summary>
@@ -374,12 +378,12 @@ public sealed class InspectorPanel : QuorBase
             editor.DeselectAllDecorations();
             ShowMessage("editor.dialog.noEventsOnTile");
         }
-        LayOutTabs(inspectorTabs.FindAll(tab => types.Contains(tab.levelEventType)));
+        ArrangeTabs(inspectorTabs.FindAll(tab => types.Contains(tab.levelEventType)));
     }
 
     public void HideAllInspectorTabs()
     {
-        LayOutTabs([]);
+        ArrangeTabs([]);
         titleCanvas.SetActive(false);
         if (!editor.SelectionIsEmpty()) ShowMessage("editor.dialog.noEventsOnTile");
         else if (editor.SelectionDecorationIsEmpty()) ShowMessage("editor.dialog.noSelectedDecoration");
@@ -390,8 +394,8 @@ public sealed class InspectorPanel : QuorBase
     public void CycleTabs(bool selectNext)
     {
         List<InspectorTab> shown = inspectorTabs.FindAll(static tab => tab.Object.ActiveSelf);
-        int at = shown.FindIndex(tab => tab.levelEventType == selectedEventType);
-        if (at >= 0) ShowPanel(shown[(at + (selectNext ? 1 : -1) + shown.Count) % shown.Count].levelEventType);
+        int index = shown.FindIndex(tab => tab.levelEventType == selectedEventType);
+        if (index >= 0) ShowPanel(shown[(index + (selectNext ? 1 : -1) + shown.Count) % shown.Count].levelEventType);
     }
 
     public void CycleSelectedEventTab(bool next) => GetSelectedEventTab()?.cycleButtons.CycleEvent(next);
@@ -401,22 +405,22 @@ public sealed class InspectorPanel : QuorBase
     public InspectorTab? GetSelectedEventTab() => GetTabForEventType(selectedEventType);
     public int EventNumOfTab(LevelEventType eventType) => GetTabForEventType(eventType)?.eventIndex ?? 0;
 
-    private void MoveTab(LevelEventType type, int place)
+    private void MoveTab(LevelEventType type, int index)
     {
         if (GetTabForEventType(type) is not { } tab) return;
         inspectorTabs.Remove(tab);
-        inspectorTabs.Insert(place, tab);
+        inspectorTabs.Insert(index, tab);
     }
 
     /// <summary>Shows these tabs from top to bottom. If there are too many, they become lower and closer.</summary>
-    private void LayOutTabs(List<InspectorTab> shown)
+    private void ArrangeTabs(List<InspectorTab> shown)
     {
-        float room = tabs.Size.Y;
+        float available = tabs.Size.Y;
         int count = shown.Count;
-        float pitch = tabHeight * count < room ? tabHeight : room / count + (room - tabHeight * count) / (count * count);
+        float tabSpacing = tabHeight * count < available ? tabHeight : available / count + (available - tabHeight * count) / (count * count);
         foreach (InspectorTab tab in inspectorTabs) tab.Object.SetActive(shown.Contains(tab));
         // Let tabs that are closer overlap by one unit. Otherwise a bright tile behind them could shine through as a thin line.
-        float height = MathF.Min(tabHeight, pitch + 1);
-        for (int i = 0; i < count; i++) shown[i].Place(-pitch * i, height);
+        float height = MathF.Min(tabHeight, tabSpacing + 1);
+        for (int i = 0; i < count; i++) shown[i].Place(-tabSpacing * i, height);
     }
 }

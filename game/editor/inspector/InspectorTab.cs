@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A tab beside an inspector that opens the panel of one type; a click on the open one hides the inspector.</summary>
 public sealed class InspectorTab : QuorBase, IPointerTarget
 {
-    private const float CycleWidth = 120, SetBack = 3, MoveSeconds = 0.05f, IconSize = 28;
+    private const float CycleButtonsWidth = 120, UnselectedInset = 3, MoveSeconds = 0.05f, IconSize = 28;
 
     public Image icon = null!;
     public CycleButtons cycleButtons = null!;
@@ -19,25 +19,27 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
 
     public static InspectorTab Make(RectTransform tabs, LevelEventType type, InspectorPanel panel)
     {
-        RectTransform area = SceneObject.Rect(type.ToString(), tabs).RectTransform;
+        RectTransform area = SceneObject.MakeRect(type.ToString(), tabs).RectTransform;
         var tab = new InspectorTab { levelEventType = type, panel = panel };
         float edge = panel.floorPanel ? 0 : 1;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (new Vector2(edge, 1), new Vector2(edge, 1), new Vector2(1 - edge, 1));
-        area.SizeDelta = new Vector2(InspectorLook.TabWidth, InspectorLook.TabHeight);
-        tab.plate = SceneObject.Rect("Plate", area).RectTransform;
+        area.AnchorMin = new Vector2(edge, 1);
+        area.AnchorMax = new Vector2(edge, 1);
+        area.Pivot = new Vector2(1 - edge, 1);
+        area.SizeDelta = new Vector2(InspectorStyle.TabWidth, InspectorStyle.TabHeight);
+        tab.plate = SceneObject.MakeRect("Plate", area).RectTransform;
         tab.plate.Stretch();
         tab.plate.Pivot = area.Pivot;
         tab.background = Widgets.Plate(tab.plate, Palette.Panel, 10);
         tab.background.BorderColor = Palette.Line;
-        float fromEdge = (InspectorLook.TabOverlap + InspectorLook.TabWidth) / 2, outwards = panel.floorPanel ? -1 : 1;
-        RectTransform drawing = Widgets.Area(
-            tab.plate, "Icon", new Vector2(1 - edge, 0.5f), new Vector2(outwards * fromEdge, 0), new Vector2(IconSize));
-        drawing.Pivot = new Vector2(0.5f);
-        tab.icon = drawing.Add<Image>();
+        float iconOffset = (InspectorStyle.TabOverlap + InspectorStyle.TabWidth) / 2, outwards = panel.floorPanel ? -1 : 1;
+        RectTransform iconArea = Widgets.Area(
+            tab.plate, "Icon", new Vector2(1 - edge, 0.5f), new Vector2(outwards * iconOffset, 0), new Vector2(IconSize));
+        iconArea.Pivot = new Vector2(0.5f);
+        tab.icon = iconArea.Add<Image>();
         (tab.icon.Sprite, tab.icon.TakesPointer) = (GCS.levelEventIcons.GetValueOrDefault(type), false);
-        tab.cycleButtons = CycleButtons.Make(tab.plate, tab, CycleWidth);
+        tab.cycleButtons = CycleButtons.Make(tab.plate, tab, CycleButtonsWidth);
         area.Object.Add(tab);
-        area.Object.Add(new PictureName { Words = () => QelString.Get("editor." + type), IsBeside = true });
+        area.Object.Add(new TooltipTrigger { GetText = () => QelString.Get("editor." + type), IsBeside = true });
         tab.SetSelected(false);
         return tab;
     }
@@ -61,24 +63,24 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
         cycleButtons.Object.SetActive(canCycle);
         cycleButtons.text.Content = $"{index + 1}/{count}";
         background.Color = Palette.Panel;
-        background.BorderWidth = selected ? KitLook.EdgeWidth : 0;
+        background.BorderWidth = selected ? KitStyle.BorderWidth : 0;
         icon.Color = Color.White.WithAlpha(selected ? 1 : 0.6f);
-        float overlap = InspectorLook.TabOverlap + (selected ? 0 : SetBack);
+        float overlap = InspectorStyle.TabOverlap + (selected ? 0 : UnselectedInset);
         Tweens.Kill(this);
         RectTransform area = Object.RectTransform;
-        Move(() => area.AnchoredPosition.X, area.SetAnchorPosX, panel.floorPanel ? overlap : -overlap);
-        Move(() => plate.SizeDelta.X, width => plate.SizeDelta = plate.SizeDelta with { X = width }, canCycle ? CycleWidth : 0);
+        Animate(() => area.AnchoredPosition.X, area.SetAnchorPosX, panel.floorPanel ? overlap : -overlap);
+        Animate(() => plate.SizeDelta.X, width => plate.SizeDelta = plate.SizeDelta with { X = width }, canCycle ? CycleButtonsWidth : 0);
     }
 
     public bool OnPointerClick(PointerEvent pointer)
     {
         // Ignore the second click of a double click, which would hide the inspector again.
-        if (pointer.Button == 0 && !Interface.IsSecondClick) Open();
+        if (pointer.Button == 0 && !Interface.IsSecondClick) TogglePanel();
         else if (pointer.Button == 1 && isEventTab) editor.RemoveEventAtSelected(levelEventType);
         return pointer.Button < 2;
     }
 
-    private void Open()
+    private void TogglePanel()
     {
         bool isOpen = levelEventType == panel.selectedEventType;
         int index = eventIndex;
@@ -86,6 +88,6 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
         panel.ShowPanel(levelEventType, index);
     }
 
-    private void Move(Func<float> get, Action<float> set, float to) =>
-        Tweens.To(get, set, to, MoveSeconds).WithTarget(this).OnRealTime();
+    private void Animate(Func<float> get, Action<float> set, float target) =>
+        Tweens.To(get, set, target, MoveSeconds).WithTarget(this).OnRealTime();
 }

@@ -21,7 +21,7 @@ public sealed class PropertiesPanel : QuorBase
     /// <summary>
     /// The control that was focused with the Tab key; null after a click, which returns the keyboard to the editor.
     /// </summary>
-    private static Control? reached;
+    private static Control? tabFocusedControl;
 
     /// <summary>Properties without a row, because they aren't edited by hand.</summary>
     public static readonly string[] dontRenderKeys = ["selectTarget"];
@@ -63,7 +63,7 @@ public sealed class PropertiesPanel : QuorBase
     public void UpdateEnabled()
     {
         foreach (Property row in properties.Values) row.control.UpdateEnabled();
-        if (levelEventType == LevelEventType.LevelSettings) editor.artistLookup.EnableEvidence(this);
+        if (levelEventType == LevelEventType.LevelSettings) editor.artistLookup.UpdateEvidenceFields(this);
     }
 
     /// <summary>Updates whether the row has a checkbox, and whether the property is switched on.</summary>
@@ -72,8 +72,8 @@ public sealed class PropertiesPanel : QuorBase
         if (inspectorPanel.selectedEvent is not { } evnt) return;
         bool canBeOff = evnt.isFake || property.info.canBeDisabled;
         bool isOff = canBeOff && evnt.disabled.GetValueOrDefault(property.key);
-        bool doAllWithout = property.info.canBeDisabled && evnt.realEvents.TrueForAll(each => !each.IsUsed(property.key));
-        property.ShowSwitch(evnt.isFake ? isOff : property.info.canBeDisabled, isOff, evnt.isFake && !doAllWithout, ToggleProperty);
+        bool isOffForAll = property.info.canBeDisabled && evnt.realEvents.TrueForAll(each => !each.IsUsed(property.key));
+        property.ShowEnabledState(evnt.isFake ? isOff : property.info.canBeDisabled, isOff, evnt.isFake && !isOffForAll, ToggleProperty);
     }
 
     /// <summary>
@@ -94,34 +94,34 @@ public sealed class PropertiesPanel : QuorBase
     /// Whether keys go to a control that was focused with the Tab key, instead of running commands. Text fields don't count,
     /// because they only take keys while being edited.
     /// </summary>
-    public static bool HasKeyboard => reached is { IsFocused: true } and not TextField;
+    public static bool IsAnyHandlingKeys => tabFocusedControl is { IsFocused: true } and not TextField;
 
     public override void Update()
     {
-        if (Input.WentDown(KeyCode.Mouse0)) reached = null;
-        if (Input.WentDown(KeyCode.Tab)) Step(QelInput.holdingShift || QelInput.holdingControl ? -1 : 1);
+        if (Input.WentDown(KeyCode.Mouse0)) tabFocusedControl = null;
+        if (Input.WentDown(KeyCode.Tab)) MoveFocus(QelInput.holdingShift || QelInput.holdingControl ? -1 : 1);
         // With Control held, keys run commands of the editor.
-        else if (!QelInput.holdingControl && (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.Space))) PressReached();
+        else if (!QelInput.holdingControl && (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.Space))) PressFocusedButton();
     }
 
-    private void PressReached()
+    private void PressFocusedButton()
     {
-        if (HasKeyboard && reached is Button button && button.Object.GetInParents<PropertiesPanel>() == this) button.Click();
+        if (IsAnyHandlingKeys && tabFocusedControl is Button button && button.Object.GetInParents<PropertiesPanel>() == this) button.Click();
     }
 
-    private void Step(int direction)
+    private void MoveFocus(int direction)
     {
-        List<(Control, Property)> stops =
-            [.. properties.Values.OrderBy(static row => row.Transform.SiblingIndex).SelectMany(StopsOf)];
-        int from = stops.FindIndex(static stop => stop.Item1.IsFocused);
+        List<(Control, Property)> tabStops =
+            [.. properties.Values.OrderBy(static row => row.Transform.SiblingIndex).SelectMany(FindTabStops)];
+        int from = tabStops.FindIndex(static stop => stop.Item1.IsFocused);
         if (from < 0 || IsCompletingWord) return;
-        (reached, Property row) = stops[(from + direction + stops.Count) % stops.Count];
-        Reveal(row);
-        reached.Focus();
+        (tabFocusedControl, Property row) = tabStops[(from + direction + tabStops.Count) % tabStops.Count];
+        ScrollIntoView(row);
+        tabFocusedControl.Focus();
     }
 
     /// <summary>The usable controls at which the Tab key stops in a row: the checkbox and those of the property.</summary>
-    private static IEnumerable<(Control, Property)> StopsOf(Property row)
+    private static IEnumerable<(Control, Property)> FindTabStops(Property row)
     {
         IEnumerable<Control> controls = row.enabledButton == null ? row.control.selectables
             : row.control.selectables.Prepend(row.enabledButton);
@@ -135,10 +135,10 @@ public sealed class PropertiesPanel : QuorBase
         && !list.items.Exists(item => item.localizedValue == list.inputField.Value);
 
     /// <summary>Scrolls just far enough to show the row.</summary>
-    internal void Reveal(Property row)
+    internal void ScrollIntoView(Property row)
     {
         RectTransform area = row.Object.RectTransform;
-        scrollRect.Show(-area.LocalPosition.Y - area.Max.Y, area.Size.Y);
+        scrollRect.ScrollIntoView(-area.LocalPosition.Y - area.Max.Y, area.Size.Y);
     }
 
     /// <summary>Adds the row of one property, if its kind has a control.</summary>
@@ -148,15 +148,15 @@ public sealed class PropertiesPanel : QuorBase
         (control.propertyInfo, control.propertiesPanel) = (propertyInfo, this);
         Property row = Property.Make(content, propertyInfo, control);
         control.propertyTransform = row.Object.RectTransform;
-        RectTransform area = Widgets.Filling(row.controlContainer, "Value");
+        RectTransform area = Widgets.StretchedArea(row.controlContainer, "Value");
         area.Object.Add(control);
         area.Object.Add(new PropertyControlRightClickHandler { propertyControl = control });
         if (PropertyChoices.Of(propertyInfo) is var (values, labels))
             control.EnumSetup(propertyInfo.enumTypeString ?? "", values, propertyInfo.type == PropertyType.Enum, labels);
         control.Setup();
-        AddHelp(row);
+        AddHelpButton(row);
         if (propertyInfo is { randModeKey: not null, randValueKey: not null, levelEventInfo: { } owner })
-            AddRandom(row, owner.propertiesInfo[propertyInfo.randValueKey]);
+            AddRandomControls(row, owner.propertiesInfo[propertyInfo.randValueKey]);
         properties[propertyKey] = row;
     }
 
@@ -168,12 +168,14 @@ public sealed class PropertiesPanel : QuorBase
             BuildDecorationsList(area);
             return;
         }
-        RectTransform body = Widgets.Filling(area, "Rows");
+        RectTransform body = Widgets.StretchedArea(area, "Rows");
         if (definition.useGroups) BuildTabs(area, body);
         scrollRect = SmoothScrollRect.Make(body).Get<ScrollView>()!;
         content = scrollRect.Content;
         var column = content.Add<Layout>();
-        (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
+        column.IsVertical = true;
+        column.FillsCrossAxis = true;
+        column.HasAutoHeight = true;
         foreach ((string key, PropertyInfo property) in definition.propertiesInfo)
         {
             bool isHidden = property.controlType == ControlType.Hidden || (property.pro && !LevelEventInfo.AreProEventsUsable);
@@ -190,12 +192,14 @@ public sealed class PropertiesPanel : QuorBase
 
     private void BuildTabs(RectTransform area, RectTransform body)
     {
-        body.OffsetMax = new Vector2(0, -InspectorLook.GroupsHeight);
-        RectTransform row = SceneObject.Rect("Groups", area).RectTransform;
-        (row.AnchorMin, row.AnchorMax, row.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
-        row.SizeDelta = new Vector2(-InspectorLook.LeftMargin, InspectorLook.GroupsHeight - KitLook.Gap);
-        row.AnchoredPosition = new Vector2(InspectorLook.LeftMargin, 0);
-        (row.Add<Layout>().Gap, row.Get<Layout>()!.FillsAcross) = (7.5f, true);
+        body.OffsetMax = new Vector2(0, -InspectorStyle.GroupTabsHeight);
+        RectTransform row = SceneObject.MakeRect("Groups", area).RectTransform;
+        row.AnchorMin = Vector2.UnitY;
+        row.AnchorMax = Vector2.One;
+        row.Pivot = Vector2.UnitY;
+        row.SizeDelta = new Vector2(-InspectorStyle.LeftMargin, InspectorStyle.GroupTabsHeight - KitStyle.Gap);
+        row.AnchoredPosition = new Vector2(InspectorStyle.LeftMargin, 0);
+        (row.Add<Layout>().Gap, row.Get<Layout>()!.FillsCrossAxis) = (7.5f, true);
         foreach (LevelEventInfo.Group group in definition.groups)
         {
             var tab = PropertiesSubTabButton.Make(row, group.name, "groups/" + Path.GetFileName(group.icon));
@@ -230,11 +234,11 @@ public sealed class PropertiesPanel : QuorBase
         _ => null,
     };
 
-    private void AddHelp(Property row)
+    private void AddHelpButton(Property row)
     {
         if (row.control is PropertyControl_Components { HasSheet: true } components)
         {
-            row.AddHelp().Clicked += components.OpenSheet;
+            row.AddHelpButton().Clicked += components.OpenSheet;
             return;
         }
         // Prefer a help text for this event type, because a name can have several meanings: a "tag" belongs to a decoration, or
@@ -242,20 +246,22 @@ public sealed class PropertiesPanel : QuorBase
         string key = $"editor.{levelEventType}.{row.key}.help", text = QelString.GetWithCheck(key, out bool exists);
         if (!exists) text = QelString.GetWithCheck(key = $"editor.{row.key}.help", out exists);
         if (!exists) return;
-        Button button = row.AddHelp();
+        Button button = row.AddHelpButton();
         button.Clicked += () => editor.ShowPropertyHelp(
             true, button.Object.RectTransform, text, QelString.Get(key + ".buttonText"), QelString.Get(key + ".buttonURL"));
     }
 
     /// <summary>Adds a control for the second value, and a button that switches between the random modes.</summary>
-    private void AddRandom(Property row, PropertyInfo secondValue)
+    private void AddRandomControls(Property row, PropertyInfo secondValue)
     {
         PropertyControl control = row.control, second = MakeControl(secondValue)!;
-        (second.propertyInfo, second.propertiesPanel, second.propertyTransform) = (secondValue, this, control.propertyTransform);
-        RectTransform area = Widgets.Filling(row.controlContainer, "Random value");
+        second.propertyInfo = secondValue;
+        second.propertiesPanel = this;
+        second.propertyTransform = control.propertyTransform;
+        RectTransform area = Widgets.StretchedArea(row.controlContainer, "Random value");
         area.Object.Add(second);
         second.Setup();
         control.randomControl = second;
-        row.AddRandom().Clicked += () => control.StoreNextRandomMode();
+        row.AddRandomButton().Clicked += () => control.StoreNextRandomMode();
     }
 }

@@ -15,12 +15,12 @@ public sealed class PropertiesSubTabButton : Component
 
     public static PropertiesSubTabButton Make(RectTransform row, string groupName, string icon)
     {
-        RectTransform area = SceneObject.Rect(groupName, row).RectTransform;
+        RectTransform area = SceneObject.MakeRect(groupName, row).RectTransform;
         area.SizeDelta = new Vector2(Width, 0);
         RectTransform plate = Widgets.Area(area, "Plate", new Vector2(0.5f), Vector2.Zero, new Vector2(Width, 30));
         var tab = new PropertiesSubTabButton { groupName = groupName, backgroundTransform = plate, button = area.Add<Button>() };
         (tab.button.Graphic, tab.button.TakesFocus) = (Widgets.Plate(plate, Color.White), false);
-        tab.button.Colors = Widgets.ButtonColors with { Disabled = Palette.Line, EdgeWidth = 0 };
+        tab.button.Colors = Widgets.ButtonColors with { Disabled = Palette.Line, BorderWidth = 0 };
         tab.icon = Widgets.Icon(Widgets.Area(area, "Icon", new Vector2(0.5f), Vector2.Zero, new Vector2(22)), icon, Color.White);
         area.Object.Add(tab);
         return tab;

@@ -6,11 +6,11 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Property : Component
 {
-    private const float CheckSize = 20, IconSize = 17;
+    private const float CheckboxSize = 20, IconSize = 17;
     /// <summary>
     /// Distance from the top of the row to the middle of the name, which is closer to its own control than to the one above.
     /// </summary>
-    private const float LabelMiddle = 17;
+    private const float LabelCentreY = 17;
 
     public Text label = null!;
     public RectTransform controlContainer = null!;
@@ -31,96 +31,103 @@ public sealed class Property : Component
         set
         {
             definition = value;
-            label.Content = NameOf(value) + (value.required ? $" <color=#{Palette.Coral.ToHex(false)}>*</color>" : "");
+            label.Content = LabelOf(value) + (value.required ? $" <color=#{Palette.Coral.ToHex(false)}>*</color>" : "");
         }
     }
 
     public static Property Make(RectTransform content, PropertyInfo info, PropertyControl control)
     {
-        RectTransform row = SceneObject.Rect(info.name, content).RectTransform;
-        row.SizeDelta = new Vector2(0, KitLook.LabelHeight + control.Height);
-        var property = new Property { key = info.name, control = control, controlContainer = Inset("Control", row) };
-        property.controlContainer.SizeDelta = property.controlContainer.SizeDelta with { Y = -KitLook.LabelHeight };
-        RectTransform strip = Inset("Label", row);
-        (strip.AnchorMin, strip.SizeDelta) = (Vector2.UnitY, strip.SizeDelta with { Y = 2 * LabelMiddle });
-        property.label = Widgets.Label(strip, KitLook.LabelSize, TextAlign.Left, Font.SemiBold);
-        (property.label.Color, property.label.Wraps, property.label.SmallestSize) = (Palette.Dim, false, KitLook.SmallestSize);
+        RectTransform row = SceneObject.MakeRect(info.name, content).RectTransform;
+        row.SizeDelta = new Vector2(0, KitStyle.LabelHeight + control.Height);
+        var property = new Property { key = info.name, control = control, controlContainer = AddInsetArea("Control", row) };
+        property.controlContainer.SizeDelta = property.controlContainer.SizeDelta with { Y = -KitStyle.LabelHeight };
+        RectTransform labelArea = AddInsetArea("Label", row);
+        (labelArea.AnchorMin, labelArea.SizeDelta) = (Vector2.UnitY, labelArea.SizeDelta with { Y = 2 * LabelCentreY });
+        property.label = Widgets.Label(labelArea, KitStyle.LabelSize, TextAlign.Left, Font.SemiBold);
+        property.label.Color = Palette.Dim;
+        property.label.Wraps = false;
+        property.label.MinFontSize = KitStyle.MinTextSize;
         property.info = info;
         row.Object.Add(property);
         return property;
     }
 
-    public Button AddHelp() => helpButton = AddSideButton("Help", "help", 0);
-    public Button AddRandom() =>
-        randomButton = AddSideButton("Random", "editor/inspector/dice", helpButton == null ? 0 : -IconSize - KitLook.Gap);
+    public Button AddHelpButton() => helpButton = AddSideButton("Help", "help", 0);
+    public Button AddRandomButton() =>
+        randomButton = AddSideButton("Random", "editor/inspector/dice", helpButton == null ? 0 : -IconSize - KitStyle.Gap);
 
     /// <summary>While a property is off, a text replaces its control, and a click anywhere on its row switches it on.</summary>
-    /// <param name="canSwitch">False hides the checkbox.</param>
-    public void ShowSwitch(bool canSwitch, bool isOff, bool isOfSeveral, Action<Property> toggle)
+    /// <param name="hasCheckbox">False hides the checkbox.</param>
+    public void ShowEnabledState(bool hasCheckbox, bool isOff, bool differsIfOff, Action<Property> toggle)
     {
         if (enabledButton == null)
         {
-            if (!canSwitch && !isOff) return;
-            AddSwitch(toggle);
+            if (!hasCheckbox && !isOff) return;
+            AddCheckbox(toggle);
         }
-        enabledButton!.Object.SetActive(canSwitch);
+        enabledButton!.Object.SetActive(hasCheckbox);
         controlContainer.Object.SetActive(!isOff);
         offText.Object.SetActive(isOff);
-        offText.Content = QelString.Get(isOfSeveral ? "editor.differs" : "editor.notChanged");
+        offText.Content = QelString.Get(differsIfOff ? "editor.differs" : "editor.notChanged");
         checkImage.Enabled = !isOff;
         checkbgImage.Color = isOff ? Palette.Field : Palette.Sky;
         RectTransform area = enabledButton.Object.RectTransform;
         area.AnchorMin = isOff ? Vector2.Zero : Vector2.UnitY;
-        area.SizeDelta = new Vector2(0, isOff ? 0 : KitLook.LabelHeight);
-        Object.RectTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + (isOff ? KitLook.ControlHeight : control.Height));
+        area.SizeDelta = new Vector2(0, isOff ? 0 : KitStyle.LabelHeight);
+        Object.RectTransform.SizeDelta = new Vector2(0, KitStyle.LabelHeight + (isOff ? KitStyle.ControlHeight : control.Height));
     }
 
-    private void AddSwitch(Action<Property> toggle)
+    private void AddCheckbox(Action<Property> toggle)
     {
-        RectTransform row = Object.RectTransform, area = SceneObject.Rect("Enabled", row).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
+        RectTransform row = Object.RectTransform, area = SceneObject.MakeRect("Enabled", row).RectTransform;
+        area.AnchorMin = Vector2.UnitY;
+        area.AnchorMax = Vector2.One;
+        area.Pivot = Vector2.One;
         area.SiblingIndex = 0;
         Widgets.Plate(area, Color.Clear);
-        var place = new Vector2(InspectorLook.LeftMargin - 29, CheckSize / 2 - LabelMiddle - 1);
-        RectTransform box = Widgets.Area(area, "Box", Vector2.UnitY, place, new Vector2(CheckSize));
+        var position = new Vector2(InspectorStyle.LeftMargin - 29, CheckboxSize / 2 - LabelCentreY - 1);
+        RectTransform box = Widgets.Area(area, "Box", Vector2.UnitY, position, new Vector2(CheckboxSize));
         checkbgImage = Widgets.Plate(box, Palette.Sky, 5);
         checkbgImage.TakesPointer = false;
-        RectTransform mark = Widgets.Area(box, "Check", new Vector2(0.5f), Vector2.Zero, new Vector2(16));
-        checkImage = Widgets.Icon(mark, "check", Palette.Ink);
+        RectTransform checkArea = Widgets.Area(box, "Check", new Vector2(0.5f), Vector2.Zero, new Vector2(16));
+        checkImage = Widgets.Icon(checkArea, "check", Palette.Ink);
         enabledButton = area.Add<Button>();
         (enabledButton.Graphic, enabledButton.Colors) =
-            (checkbgImage, KitLook.Shades with { Edge = Palette.Line, FocusEdge = Color.White });
+            (checkbgImage, KitStyle.TintColors with { Border = Palette.Line, FocusBorder = Color.White });
         enabledButton.Clicked += () => toggle(this);
-        RectTransform words = Inset("Off", row);
-        words.SizeDelta = words.SizeDelta with { Y = -KitLook.LabelHeight };
-        offText = Widgets.Label(words, KitLook.LabelSize, TextAlign.Left, Font.Regular);
+        RectTransform textArea = AddInsetArea("Off", row);
+        textArea.SizeDelta = textArea.SizeDelta with { Y = -KitStyle.LabelHeight };
+        offText = Widgets.Label(textArea, KitStyle.LabelSize, TextAlign.Left, Font.Regular);
         offText.Color = Palette.Dim.WithAlpha(0.75f);
     }
 
-    private Button AddSideButton(string name, string icon, float place)
+    private Button AddSideButton(string name, string icon, float offsetX)
     {
-        var at = new Vector2(place - InspectorLook.RightMargin, -LabelMiddle);
-        RectTransform area = Widgets.Area(Object.RectTransform, name, Vector2.One, at, new Vector2(IconSize));
+        var position = new Vector2(offsetX - InspectorStyle.RightMargin, -LabelCentreY);
+        RectTransform area = Widgets.Area(Object.RectTransform, name, Vector2.One, position, new Vector2(IconSize));
         area.Pivot = new Vector2(1, 0.5f);
         Image image = Widgets.Icon(area, icon, Palette.Dim);
         image.TakesPointer = true;
         var button = area.Add<Button>();
-        (button.Graphic, button.Colors, button.TakesFocus) = (image, KitLook.Shades with { EdgeWidth = 0 }, false);
+        button.Graphic = image;
+        button.Colors = KitStyle.TintColors with { BorderWidth = 0 };
+        button.TakesFocus = false;
         return button;
     }
 
     /// <summary>Adds an area as wide as the controls and as high as the row.</summary>
-    private static RectTransform Inset(string name, RectTransform row)
+    private static RectTransform AddInsetArea(string name, RectTransform row)
     {
-        RectTransform area = SceneObject.Rect(name, row).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) =
-            (Vector2.Zero, Vector2.One, name == "Label" ? Vector2.UnitY : Vector2.Zero);
-        area.SizeDelta = new Vector2(-InspectorLook.LeftMargin - InspectorLook.RightMargin, 0);
-        area.AnchoredPosition = new Vector2(InspectorLook.LeftMargin, 0);
+        RectTransform area = SceneObject.MakeRect(name, row).RectTransform;
+        area.AnchorMin = Vector2.Zero;
+        area.AnchorMax = Vector2.One;
+        area.Pivot = name == "Label" ? Vector2.UnitY : Vector2.Zero;
+        area.SizeDelta = new Vector2(-InspectorStyle.LeftMargin - InspectorStyle.RightMargin, 0);
+        area.AnchoredPosition = new Vector2(InspectorStyle.LeftMargin, 0);
         return area;
     }
 
-    private static string NameOf(PropertyInfo info)
+    private static string LabelOf(PropertyInfo info)
     {
         if (info.customLabel != null) return info.customLabel;
         if (info.customLocalizationKey != null) return QelString.Get(info.customLocalizationKey);

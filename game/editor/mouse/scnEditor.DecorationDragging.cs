@@ -12,7 +12,7 @@ public sealed partial class scnEditor
     /// <summary>The positions that the level contained when the drag began.</summary>
     private readonly Dictionary<scrDecoration, Vector2> decorationPositionsAtDragStart = [];
     internal bool hasMovedDecorations;
-    private bool isAlongX = true;
+    private bool isDragHorizontal = true;
 
     private void DragDecorationsStart()
     {
@@ -32,16 +32,16 @@ public sealed partial class scnEditor
     public void DragDecorations(Vector2 travel, bool ignoreModifiers)
     {
         if (travel == Vector2.Zero && !hasMovedDecorations) return;
-        RecordDecorationDrag();
-        float headStart = isAlongX ? DragAxisMagnetValue : -DragAxisMagnetValue;
-        isAlongX = MathF.Abs(travel.X) + headStart > MathF.Abs(travel.Y);
-        Vector2 axes = !QelInput.holdingShift ? Vector2.One : isAlongX ? Vector2.UnitX : Vector2.UnitY;
+        SaveDragUndoStep();
+        float headStart = isDragHorizontal ? DragAxisMagnetValue : -DragAxisMagnetValue;
+        isDragHorizontal = MathF.Abs(travel.X) + headStart > MathF.Abs(travel.Y);
+        Vector2 axes = !QelInput.holdingShift ? Vector2.One : isDragHorizontal ? Vector2.UnitX : Vector2.UnitY;
         foreach (LevelEvent source in selectedDecorations)
         {
             if (source.locked || scrDecorationManager.GetDecoration(source).OrNull() is not { forceLock: false } decoration
                 || !decorationPositionsAtDragStart.TryGetValue(decoration, out Vector2 start)) continue;
-            Vector2 way = ignoreModifiers ? travel : (travel - TravelWithView(decoration)) * axes;
-            source["position"] = ShortenPosition(start + decoration.GetDecorationDragDelta(way));
+            Vector2 movement = ignoreModifiers ? travel : (travel - TravelWithView(decoration)) * axes;
+            source["position"] = RoundPosition(start + decoration.GetDecorationDragDelta(movement));
             decoration.SetPlacementType(decoration.placementType);
             decoration.SetPosition(decoration.startPos, decoration.pivotOffsetVec);
         }
@@ -49,7 +49,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Records the undo step at the first movement of a drag. The whole drag is one step.</summary>
-    internal void RecordDecorationDrag()
+    internal void SaveDragUndoStep()
     {
         if (!hasMovedDecorations) SaveState(clearRedo: false);
         hasMovedDecorations = true;
@@ -59,7 +59,7 @@ public sealed partial class scnEditor
     {
         levelEventsPanel.ShowCommonValues();
         // If the level was saved during the drag, its file contains only a part of the movement.
-        if (!hasMovedDecorations || unsavedChanges || levelMark == QelFile.MarkOf(levelData.Encode())) return;
+        if (!hasMovedDecorations || unsavedChanges || levelHash == QelFile.HashOf(levelData.Encode())) return;
         unsavedChanges = true;
         saveStateLastFrame = Time.Frame;
     }
@@ -67,6 +67,6 @@ public sealed partial class scnEditor
     /// <summary>
     /// Rounds to about a hundredth of a pixel by default, which is short and looks the same. Adding 0 turns -0 into 0.
     /// </summary>
-    private static Vector2 ShortenPosition(Vector2 position, int digits = 4) =>
+    private static Vector2 RoundPosition(Vector2 position, int digits = 4) =>
         new(MathF.Round(position.X, digits) + 0f, MathF.Round(position.Y, digits) + 0f);
 }

@@ -9,17 +9,17 @@ public sealed partial class scnEditor
     /// <summary>As in level files: counterclockwise from the right.</summary>
     private float freeAngleDeg;
 
-    private void AimTile()
+    private void UpdateAiming()
     {
         bool canAim = SelectionIsSingle() && !isOldLevel && !lockPathEditing;
         bool wasAiming = freeAngleMode;
-        freeAngleMode = canAim && Input.IsHeld(Secondary) && (wasAiming || !IsPointerOverUI);
+        freeAngleMode = canAim && Input.IsHeld(SecondaryButton) && (wasAiming || !IsPointerOverUI);
         // Put the tiles back after aiming, unless play has begun, which has already done so.
-        if (wasAiming && !freeAngleMode && paused) PutTilesBack();
+        if (wasAiming && !freeAngleMode && paused) ResetTilePreview();
         if (!freeAngleMode) return;
         scrFloor from = selectedFloors[0];
-        Vector2 way = (camera.ScreenToWorld(Input.MousePosition) - from.Transform.Position).xy();
-        float bearingDeg = float.RadiansToDegrees(MathF.Atan2(way.X, way.Y));
+        Vector2 direction = (camera.ScreenToWorld(Input.MousePosition) - from.Transform.Position).xy();
+        float bearingDeg = float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Y));
         if (!QelInput.holdingShift) bearingDeg = AimStepDeg * MathF.Round(bearingDeg / AimStepDeg);
         freeAngleDeg = 90 - bearingDeg;
         PreviewAngle(from);

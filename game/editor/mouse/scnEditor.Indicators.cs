@@ -6,7 +6,7 @@ public sealed partial class scnEditor
     private const float IndicatorStepDeg = 15;
 
     private readonly List<EventIndicator> indicators = [];
-    internal EventIndicator? draggedEvIndicator;
+    private EventIndicator? draggedEvIndicator;
     private Vector3 evIndPosAtDragStart;
 
     public void ShowEventIndicators(scrFloor? floor)
@@ -16,12 +16,12 @@ public sealed partial class scnEditor
         foreach (LevelEvent evnt in events)
             if (evnt.floor == floor.seqID && evnt.data.ContainsKey("angleOffset"))
                 indicators.Add(EventIndicator.Make(evnt, floor, indicators.Count));
-        if (indicators.Count > 0) tileButtons.ShowTurn(floor);
+        if (indicators.Count > 0) tileButtons.ShowTurnArc(floor);
     }
 
-    public void DestroyEventIndicators()
+    private void DestroyEventIndicators()
     {
-        tileButtons.HideTurn();
+        tileButtons.HideTurnArc();
         foreach (EventIndicator indicator in indicators)
             if (indicator.Exists()) indicator.Object.Destroy();
         indicators.Clear();
@@ -48,10 +48,10 @@ public sealed partial class scnEditor
     private void DragEventIndicator(EventIndicator indicator, Vector2 travel)
     {
         if (!indicator.editable) return;
-        Vector2 way = (evIndPosAtDragStart - indicator.Transform.Position).xy() + travel;
-        float turnDeg = indicator.TurnToward(way);
+        Vector2 direction = (evIndPosAtDragStart - indicator.Transform.Position).xy() + travel;
+        float rotationDeg = indicator.ClampedRotationDegToward(direction);
         indicator.Transform.EulerDeg = new Vector3(0, 0,
-            QelInput.holdingShift ? turnDeg : IndicatorStepDeg * MathF.Round(turnDeg / IndicatorStepDeg));
+            QelInput.holdingShift ? rotationDeg : IndicatorStepDeg * MathF.Round(rotationDeg / IndicatorStepDeg));
     }
 
     private void DropEventIndicator(EventIndicator indicator)
@@ -59,7 +59,7 @@ public sealed partial class scnEditor
         draggedEvIndicator = null;
         if (!indicator.editable) return;
         using var scope = new SaveStateScope(this);
-        indicator.evnt["angleOffset"] = indicator.ReadOffsetDeg();
+        indicator.evnt["angleOffset"] = indicator.GetIndicatedAngleOffsetDeg();
         indicator.circle.Color = Color.White;
         ApplyEventsToFloors();
         levelEventsPanel.ShowPanelOfEvent(indicator.evnt);

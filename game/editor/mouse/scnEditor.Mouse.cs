@@ -6,58 +6,58 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnEditor
 {
-    private const KeyCode Primary = KeyCode.Mouse0, Secondary = KeyCode.Mouse1, Middle = KeyCode.Mouse2;
+    private const KeyCode PrimaryButton = KeyCode.Mouse0, SecondaryButton = KeyCode.Mouse1, MiddleButton = KeyCode.Mouse2;
 
     /// <summary>Whether the press counts as a drag, so that its release selects nothing.</summary>
-    public bool dragging;
+    private bool dragging;
     private bool cancelDrag;
     /// <summary>Whether the editor has seen the current press. Presses on the pause menu, for example, don't count.</summary>
     private bool isPressed;
     private PointerDownObjectType pointerDownObjectType = PointerDownObjectType.None;
     /// <summary>Pixel, world position and camera position from which a drag is measured, usually those of the press.</summary>
-    private Vector2 mousePosition0, placeAtDragStart;
+    private Vector2 mousePosition0, worldPositionAtDragStart;
     private Vector3 cameraPositionAtDragStart;
     /// <summary>The handle under the pointer, set by its <see cref="TransformGizmoHolder"/>.</summary>
     internal TransformGizmo? lastHoveredGizmo;
     private TransformGizmo? draggingGizmo;
 
-    private static bool IsPointerOverUI => Interface.IsPointerOver;
+    private static bool IsPointerOverUI => Interface.IsPointerTaken;
 
     /// <summary>Excludes the buttons around a tile, because event indicators are between them.</summary>
     private static bool IsPointerOverPanel =>
         Interface.UnderPointer is [.., { } top] && top.Object.GetInParents<Canvas>() is { IsInWorld: false };
 
-    public void HandleMouseActions()
+    private void HandleMouseActions()
     {
         if (Input.Wheel != Vector2.Zero) ShowPropertyHelp(false);
-        tileButtons.ShowKeys(isAiming: freeAngleMode);
-        if (!IsEditingText && !popups.IsShowing && !QelInput.holdingAlt && !QelInput.holdingShift)
+        tileButtons.UpdateVisibleButtons(isAiming: freeAngleMode);
+        if (!IsUIHandlingKeys && !popups.IsShowing && !QelInput.holdingAlt && !QelInput.holdingShift)
             topBar.ShowSpeed(QelInput.holdingControl);
-        if (Input.WentUp(Primary)) Release();
-        isPressed &= Input.IsHeld(Primary);
-        AimTile();
-        FollowButtons();
+        if (Input.WentUp(PrimaryButton)) HandleRelease();
+        isPressed &= Input.IsHeld(PrimaryButton);
+        UpdateAiming();
+        HandleMouseButtons();
     }
 
     /// <summary>Converts a movement in pixels to one in the world.</summary>
     private Vector2 ToWorldTravel(Vector2 pixels) => pixels * (2 * camera.HalfView.Y / Window.Height);
 
     /// <summary>How far the pointer has moved in the world since the press, by itself and with the view.</summary>
-    private Vector2 PointerTravel => ToWorldTravel(Input.MousePosition - mousePosition0) + PressedPixelTravel;
+    private Vector2 PointerTravel => ToWorldTravel(Input.MousePosition - mousePosition0) + ViewTravel;
 
     /// <summary>How far the view has moved the pressed pixel in the world. Exactly zero while the view stands still.</summary>
-    private Vector2 PressedPixelTravel => camera.ScreenToWorld(mousePosition0).xy() - placeAtDragStart;
+    private Vector2 ViewTravel => camera.ScreenToWorld(mousePosition0).xy() - worldPositionAtDragStart;
 
     /// <summary>How far a decoration has moved since the press because it follows the view.</summary>
-    internal Vector2 TravelWithView(scrDecoration decoration) => decoration.IsOnScreen
-        ? PressedPixelTravel
-        : (camera.Transform.Position - cameraPositionAtDragStart).xy() * decoration.ShareOfCameraWay;
+    internal Vector2 TravelWithView(scrDecoration decoration) => decoration.IsPlacedOnScreen
+        ? ViewTravel
+        : (camera.Transform.Position - cameraPositionAtDragStart).xy() * decoration.ParallaxFactor;
 
-    private void Release()
+    private void HandleRelease()
     {
         // The pointer may have moved since the last frame. If frames are slow, the whole drag may have happened since then.
-        if (dragging || (isPressed && Vector2.Distance(Input.MousePosition, mousePosition0) > Interface.DragDistance)) Hold();
-        if (dragging) DropWhatIsHeld();
+        if (dragging || (isPressed && Vector2.Distance(Input.MousePosition, mousePosition0) > Interface.DragThreshold)) UpdateDrag();
+        if (dragging) DropDraggedObject();
         else if (!IsPointerOverUI && draggedEvIndicator == null)
         {
             if (freeAngleMode) CreateFloor(freeAngleDeg);
@@ -65,7 +65,7 @@ public sealed partial class scnEditor
         }
     }
 
-    private void DropWhatIsHeld()
+    private void DropDraggedObject()
     {
         if (draggedEvIndicator.Exists()) DropEventIndicator(draggedEvIndicator);
         else if (pointerDownObjectType == PointerDownObjectType.Floor) EndTileDrag();
@@ -73,35 +73,35 @@ public sealed partial class scnEditor
         pointerDownObjectType = PointerDownObjectType.None;
     }
 
-    private void FollowButtons()
+    private void HandleMouseButtons()
     {
         // A drag with the middle button is measured from its own press, unless the left button is already held.
-        if (Input.WentDown(Middle) && !Input.IsHeld(Primary)) RememberPress();
-        if (Input.WentUp(Primary))
+        if (Input.WentDown(MiddleButton) && !Input.IsHeld(PrimaryButton)) ResetDragOrigin();
+        if (Input.WentUp(PrimaryButton))
         {
             ShowPropertyHelp(false);
             draggingGizmo.OrNull()?.holder.DragEnd();
             draggingGizmo = null;
             // If the middle button is still held, it moves the view from here on.
-            RememberPress();
+            ResetDragOrigin();
         }
-        if (Input.WentDown(Primary)) Press();
-        else if (Input.IsHeld(Primary)) Hold();
-        else if (Input.IsHeld(Middle))
+        if (Input.WentDown(PrimaryButton)) HandlePress();
+        else if (Input.IsHeld(PrimaryButton)) UpdateDrag();
+        else if (Input.IsHeld(MiddleButton))
         {
-            if (!cancelDrag) DragCamera(ViewAtPointer());
+            if (!cancelDrag) DragCamera(DraggedCameraPosition());
         }
         else dragging = cancelDrag = false;
     }
 
-    private void RememberPress()
+    private void ResetDragOrigin()
     {
         mousePosition0 = Input.MousePosition;
-        placeAtDragStart = camera.ScreenToWorld(mousePosition0).xy();
+        worldPositionAtDragStart = camera.ScreenToWorld(mousePosition0).xy();
         cameraPositionAtDragStart = camera.Transform.Position;
     }
 
-    private void Press()
+    private void HandlePress()
     {
         isPressed = true;
         // Stop the camera, so that the pressed object doesn't slide away from under the pointer.
@@ -110,7 +110,7 @@ public sealed partial class scnEditor
         draggedEvIndicator = null;
         // Ignore a handle that was hidden while the pointer was on it.
         draggingGizmo = lastHoveredGizmo.OrNull() is { Object.IsActive: true } handle ? handle : null;
-        RememberPress();
+        ResetDragOrigin();
         if (draggingGizmo != null)
         {
             draggingGizmo.holder.DragStart(draggingGizmo);
@@ -118,18 +118,18 @@ public sealed partial class scnEditor
         }
         else
         {
-            if (!IsPointerOverUI) TakeHold();
+            if (!IsPointerOverUI) StartObjectDrag();
             if (!IsPointerOverPanel && !freeAngleMode) DragEventIndicatorStart();
         }
         cancelDrag |= IsPointerOverUI || freeAngleMode;
-        CloseFloatingPanels();
+        ClosePanelsNotUnderPointer();
     }
 
     /// <summary>
     /// Starts dragging tiles if Alt is held, otherwise decorations, but only selected ones. Other drags move the view, so it can
     /// be dragged from almost anywhere.
     /// </summary>
-    private void TakeHold()
+    private void StartObjectDrag()
     {
         IReadOnlyList<Component> found = ObjectsAtMouse();
         if (QelInput.holdingAlt)
@@ -137,15 +137,15 @@ public sealed partial class scnEditor
             if (found is [scrFloor floor, ..] && selectedFloors.Contains(floor)) DragTilesStart();
             return;
         }
-        foreach (Component thing in found)
+        foreach (Component component in found)
         {
-            if (thing is not scrDecoration decoration || !selectedDecorations.Contains(decoration.sourceLevelEvent)) continue;
+            if (component is not scrDecoration decoration || !selectedDecorations.Contains(decoration.sourceLevelEvent)) continue;
             DragDecorationsStart();
             return;
         }
     }
 
-    private void Hold()
+    private void UpdateDrag()
     {
         Vector2 pixels = Input.MousePosition - mousePosition0;
         // Zooming while the button is held doesn't count as a movement.
@@ -160,17 +160,17 @@ public sealed partial class scnEditor
         else if (draggingGizmo.Exists()) draggingGizmo.holder.Drag(travel, pixels);
         else if (pointerDownObjectType == PointerDownObjectType.Floor) DragTiles(travel);
         else if (pointerDownObjectType == PointerDownObjectType.Decoration) DragDecorations(travel, ignoreModifiers: false);
-        else if (travel != Vector2.Zero) DragCamera(ViewAtPointer());
+        else if (travel != Vector2.Zero) DragCamera(DraggedCameraPosition());
         // Measure the drag from here, because keys may move the view before the pointer moves.
-        else RememberPress();
+        else ResetDragOrigin();
     }
 
     /// <summary>The camera position that puts the pressed point under the pointer.</summary>
-    private Vector3 ViewAtPointer() => camera.Transform.Position - PointerTravel.WithZ(0);
+    private Vector3 DraggedCameraPosition() => camera.Transform.Position - PointerTravel.WithZ(0);
 
-    private void DragCamera(Vector3 place)
+    private void DragCamera(Vector3 position)
     {
         Tweens.Kill(camera.Transform);
-        camera.Transform.Position = place with { Z = scrCamera.CameraZ };
+        camera.Transform.Position = position with { Z = scrCamera.CameraZ };
     }
 }

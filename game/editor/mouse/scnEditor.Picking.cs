@@ -3,25 +3,25 @@ namespace Tessaroon;
 /// <summary>Finds the objects under the pointer. Repeated clicks at one place select them in turn, front to back.</summary>
 public sealed partial class scnEditor
 {
-    private const int AboveTheRoad = 100_000_000;
+    private const int MaxTileOrder = 100_000_000;
 
     private readonly List<Component> foundObjects = [], previouslyFoundObjects = [];
     private int lastFrameUpdated = -1, selectedObjectIndexOfBunch;
 
     /// <summary>The tiles and decorations under the pointer, front first. Determined once per frame.</summary>
-    public IReadOnlyList<Component> ObjectsAtMouse()
+    private IReadOnlyList<Component> ObjectsAtMouse()
     {
         if (lastFrameUpdated == Time.Frame) return foundObjects;
         lastFrameUpdated = Time.Frame;
         foundObjects.Clear();
         Vector2 point = camera.ScreenToWorld(Input.MousePosition).xy();
         foreach (scrDecoration decoration in allDecorations)
-            if (decoration.IsClickedAt(point)) foundObjects.Add(decoration);
+            if (decoration.ContainsPoint(point)) foundObjects.Add(decoration);
         var pointBox = new Bounds(point.WithZ(0), point.WithZ(0));
         foreach (scrFloor floor in floors)
-            if (floor.floorRenderer.Bounds.Overlaps(pointBox) && floor.IsClickedAt(point)) foundObjects.Add(floor);
+            if (floor.floorRenderer.Bounds.OverlapsXY(pointBox) && floor.ContainsPoint(point)) foundObjects.Add(floor);
         // With equal order, the newer object is drawn in front.
-        foundObjects.Sort(static (a, b) => (OrderOf(b), b.Id).CompareTo((OrderOf(a), a.Id)));
+        foundObjects.Sort(static (a, b) => (PickingOrderOf(b), b.Id).CompareTo((PickingOrderOf(a), a.Id)));
         return foundObjects;
     }
 
@@ -30,7 +30,7 @@ public sealed partial class scnEditor
         IReadOnlyList<Component> found = ObjectsAtMouse();
         for (int tries = 0; tries < found.Count; tries++)
         {
-            switch (NextOfStack())
+            switch (NextObjectAtMouse())
             {
                 case scrFloor floor:
                     ClickFloor(floor);
@@ -47,7 +47,7 @@ public sealed partial class scnEditor
         DeselectAllDecorations();
     }
 
-    private Component NextOfStack()
+    private Component NextObjectAtMouse()
     {
         if (!previouslyFoundObjects.SequenceEqual(foundObjects)) selectedObjectIndexOfBunch = 0;
         previouslyFoundObjects.Clear();
@@ -68,12 +68,12 @@ public sealed partial class scnEditor
             else if (floor == Anchor) SelectFloor(floor);
             else MultiSelectFloors(floor, Anchor);
         }
-        else if (selectingFloorID && !SelectionDecorationIsEmpty()) GiveTileToSelected(floor.seqID);
+        else if (selectingFloorID && !SelectionDecorationIsEmpty()) AttachSelectedDecorations(floor.seqID);
         else SelectFloor(floor);
     }
 
     /// <summary>Attaches the selected decorations to the clicked tile, if their positions are relative to a tile.</summary>
-    private void GiveTileToSelected(int tile)
+    private void AttachSelectedDecorations(int tile)
     {
         using var scope = new SaveStateScope(this);
         foreach (LevelEvent decoration in selectedDecorations)
@@ -86,10 +86,10 @@ public sealed partial class scnEditor
     /// <summary>
     /// Order for picking. Decorations with a negative depth count as in front of all tiles, others as behind them.
     /// </summary>
-    private static int OrderOf(Component thing)
+    private static int PickingOrderOf(Component component)
     {
-        if (thing is scrFloor floor) return floor.floorRenderer.SortingOrder;
-        int depth = ((scrDecoration)thing).sourceLevelEvent.GetInt("depth");
-        return depth < 0 ? AboveTheRoad - depth : -AboveTheRoad - depth;
+        if (component is scrFloor floor) return floor.floorRenderer.SortingOrder;
+        int depth = ((scrDecoration)component).sourceLevelEvent.GetInt("depth");
+        return depth < 0 ? MaxTileOrder - depth : -MaxTileOrder - depth;
     }
 }

@@ -7,24 +7,24 @@ public static class AudioclipToOggEncoder
     /// A routine that reports its progress from 0 to 100, about once per percent. If it is stopped early, it leaves no file, and
     /// an existing one is only replaced once the new one is complete.
     /// </summary>
-    /// <param name="failed">Called with the error if the file can't be written.</param>
+    /// <param name="onFailed">Called with the error if the file can't be written.</param>
     public static IEnumerator<Wait?> EncodeToOgg(AudioClip clip, float startTime, float duration, string outputPath,
-        Action<float> progressCallback, Action<Exception>? failed = null)
+        Action<float> progressCallback, Action<Exception>? onFailed = null)
     {
         using var stop = new CancellationTokenSource();
         float percent = 0;
         Task work = Task.Run(() =>
-            OggWriter.Write(Cut(clip, startTime, duration), outputPath, done => Volatile.Write(ref percent, done), stop.Token));
+            OggWriter.Write(Trim(clip, startTime, duration), outputPath, done => Volatile.Write(ref percent, done), stop.Token));
         try
         {
-            for (int told = -1; !work.IsCompleted;)
+            for (int reportedPercent = -1; !work.IsCompleted;)
             {
-                float now = Volatile.Read(ref percent);
-                if ((int)now != told) progressCallback(now);
-                told = (int)now;
+                float currentPercent = Volatile.Read(ref percent);
+                if ((int)currentPercent != reportedPercent) progressCallback(currentPercent);
+                reportedPercent = (int)currentPercent;
                 yield return null;
             }
-            if (HasWritten(work, outputPath, failed)) progressCallback(100);
+            if (HasSucceeded(work, outputPath, onFailed)) progressCallback(100);
         }
         finally
         {
@@ -33,7 +33,7 @@ public static class AudioclipToOggEncoder
         }
     }
 
-    private static bool HasWritten(Task work, string path, Action<Exception>? failed)
+    private static bool HasSucceeded(Task work, string path, Action<Exception>? onFailed)
     {
         try
         {
@@ -43,12 +43,12 @@ public static class AudioclipToOggEncoder
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"\"{path}\" cannot be written: {error.Message}");
-            failed?.Invoke(error);
+            onFailed?.Invoke(error);
             return false;
         }
     }
 
-    private static AudioClip Cut(AudioClip clip, float startTime, float duration)
+    private static AudioClip Trim(AudioClip clip, float startTime, float duration)
     {
         int first = (int)Math.Clamp(Math.Round((double)startTime * clip.SampleRate), 0, clip.FrameCount);
         int end = (int)Math.Clamp(Math.Round(((double)startTime + duration) * clip.SampleRate), first, clip.FrameCount);

@@ -11,7 +11,7 @@ public static class ExportWindow
         Texture thumbnail = Pictures.Load(editor.MakeThumbnail([]));
         Popup popup = Popup.MakeColumn(editor.popups.Transform, "Export", 560);
         popup.AddText(editor.levelData.fullCaption, 22, Font.Bold, Color.White);
-        if (WhatGoesAlong(editor.customLevel.levelPath) is { } levels) popup.AddText(levels, 17, Font.SemiBold, Palette.Dim);
+        if (DescribeExportedLevels(editor.customLevel.levelPath) is { } levels) popup.AddText(levels, 17, Font.SemiBold, Palette.Dim);
         var picture = popup.AddRow("Picture", PictureHeight).Add<Image>();
         (picture.Sprite, picture.KeepsAspect) = (new Sprite(thumbnail, pixelsPerUnit: 100), true);
         Button[] buttons = popup.AddButtons("editor.export", "editor.cancel");
@@ -22,15 +22,15 @@ public static class ExportWindow
     }
 
     /// <summary>Number and names of the exported levels; null for a single one that doesn't belong to a world.</summary>
-    private static string? WhatGoesAlong(string path)
+    private static string? DescribeExportedLevels(string path)
     {
         string[] levels = NamesOf(LevelWorld.PathsOf(path));
-        string main = Path.Combine(Path.GetDirectoryName(path)!, LevelFiles.MainLevel);
+        string main = Path.Combine(Path.GetDirectoryName(path)!, LevelFiles.MainFileName);
         if (levels.Length == 1 && !NamesOf(LevelWorld.PathsOf(main, excludeMain: true)).Contains(levels[0])) return null;
         // Use brackets, because in some languages the text with the number contains a colon.
-        return $"{scnCLS.CountOf(levels.Length)} ({string.Join(", ", levels)})";
+        return $"{scnCLS.FormatLevelCount(levels.Length)} ({string.Join(", ", levels)})";
     }
 
     private static string[] NamesOf(string[] levels) =>
-        Array.ConvertAll(levels, static level => QelUtils.PlainName(Path.GetFileNameWithoutExtension(level)));
+        Array.ConvertAll(levels, static level => QelUtils.SafeDisplayName(Path.GetFileNameWithoutExtension(level)));
 }

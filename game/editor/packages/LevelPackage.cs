@@ -24,20 +24,20 @@ public sealed class LevelPackage
         var folder = new LevelFolder(Directory.CreateDirectory(workFolder).FullName, "-{0}");
         var newNames = new Dictionary<string, string>();
         var packed = new Dictionary<string, string>();
-        foreach (IGrouping<string?, string> names in world.Files.GroupBy(name => NamedFiles.Find(levelPath, name)))
+        foreach (IGrouping<string?, string> names in world.Files.GroupBy(name => FileReferences.Find(levelPath, name)))
         {
             if (names.Key is not { } file)
             {
                 Missing.AddRange(names.Select(static name => Path.GetFileName(name.Replace('\\', '/'))));
                 continue;
             }
-            string ownName = Path.GetFileName(file), newName = folder.NameFor(file, ownName), copy = Path.Combine(workFolder, newName);
+            string ownName = Path.GetFileName(file), newName = folder.ReserveName(file, ownName), copy = Path.Combine(workFolder, newName);
             foreach (string name in names.Where(name => name != newName)) newNames.Add(name, newName);
             if (packed.TryAdd(newName, newName == ownName ? file : copy) && newName != ownName) File.Copy(file, copy);
         }
         for (int i = 0; i < world.Levels.Length; i++)
         {
-            world.Copy(i, Path.Combine(workFolder, LevelFiles.MainLevel), newNames, out string copy);
+            world.Copy(i, Path.Combine(workFolder, LevelFiles.MainFileName), newNames, out string copy);
             Files.Add(copy);
         }
         Files.AddRange(packed.Values);

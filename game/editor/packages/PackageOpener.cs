@@ -8,21 +8,21 @@ public static class PackageOpener
 
     /// <summary>Returns the path of the level to open. If there is none, returns null and leaves no folder.</summary>
     /// <param name="folder">The folder to create. If that isn't possible, a temporary one is used instead.</param>
-    /// <param name="trouble">Key of the message that explains why there is no level.</param>
-    public static string? Unpack(string package, string folder, out string trouble)
+    /// <param name="problemKey">Key of the message that explains why there is no level.</param>
+    public static string? Unpack(string package, string folder, out string problemKey)
     {
-        trouble = "editor.notification.levelNotFound";
+        problemKey = "editor.notification.levelNotFound";
         try
         {
-            string place = UnzipWherePossible(package, folder);
-            if (scnEditor.FindKorvexLevelOnDirectory(place) is { } level) return level;
-            QelDirectory.Delete(place);
+            string unpackedFolder = UnzipWithFallback(package, folder);
+            if (scnEditor.FindKorvexLevelOnDirectory(unpackedFolder) is { } level) return level;
+            QelDirectory.Delete(unpackedFolder);
         }
         catch (Exception error)
             when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)
         {
             Log.Warning($"Unzip failed: {error}");
-            trouble = ZipUtils.TroubleOf(error);
+            problemKey = ZipUtils.ProblemKeyOf(error);
         }
         return null;
     }
@@ -34,22 +34,22 @@ public static class PackageOpener
     public static string[]? LevelsToPlay(string file)
     {
         if (!IsPackage(file)) return [file];
-        string trouble;
+        string problemKey;
         try
         {
             string folder = Path.Combine(TemporaryFiles.NewFolderPath(), Path.GetFileNameWithoutExtension(file));
-            if (Unpack(file, folder, out trouble) is { } level) return scnGame.GetWorldPaths(level);
+            if (Unpack(file, folder, out problemKey) is { } level) return scnGame.GetWorldPaths(level);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{file} cannot be unpacked: {error.Message}");
-            trouble = SafeFile.TroubleOf(error);
+            problemKey = SafeFile.ProblemKeyOf(error);
         }
-        PersistenceSaver.Tell(notification => notification.ShowLevelTrouble(trouble, file));
+        PersistenceSaver.Notify(notification => notification.ShowLevelProblem(problemKey, file));
         return null;
     }
 
-    private static string UnzipWherePossible(string package, string folder)
+    private static string UnzipWithFallback(string package, string folder)
     {
         try
         {
@@ -59,9 +59,9 @@ public static class PackageOpener
         catch (UnwritableFolderException error) when (!TemporaryFiles.Contains(folder))
         {
             Log.Warning($"{package} is unpacked elsewhere. {error.Message}");
-            string elsewhere = Path.Combine(TemporaryFiles.NewFolderPath(), Path.GetFileName(folder));
-            ZipUtils.Unzip(package, elsewhere);
-            return elsewhere;
+            string temporaryFolder = Path.Combine(TemporaryFiles.NewFolderPath(), Path.GetFileName(folder));
+            ZipUtils.Unzip(package, temporaryFolder);
+            return temporaryFolder;
         }
     }
 }

@@ -15,15 +15,17 @@ public sealed class WorkshopThumbnailMaker : QuorBase
     public override void OnCreate()
     {
         cam = Object.Add<Camera>();
-        (cam.Size, cam.Clear, cam.ClearColor, cam.LayerMask) =
-            (HalfHeight, ClearMode.Color, Palette.Ink, Layers.Mask(Layers.Thumbnail));
+        cam.Size = HalfHeight;
+        cam.Clear = ClearMode.Color;
+        cam.ClearColor = Palette.Ink;
+        cam.LayerMask = Layers.Mask(Layers.Thumbnail);
         // The camera never draws to the screen, only to the file.
         (cam.Enabled, cam.Target) = (false, new RenderTexture(Width, Height, "Thumbnail"));
-        portalQuad = Part("Picture", 0);
-        gradient = Part("Colour", 1);
-        gradient.Sprite = new Sprite(Rising(), PixelsPerUnit);
+        portalQuad = MakeRenderer("Picture", 0);
+        gradient = MakeRenderer("Colour", 1);
+        gradient.Sprite = new Sprite(MakeGradientTexture(), PixelsPerUnit);
         gradient.Transform.LocalScale = new Vector3(Width, 1, 1);
-        zephraneTag = Part("Tag", 2);
+        zephraneTag = MakeRenderer("Tag", 2);
         zephraneTag.Sprite = Content.FindSprite("icons/finish");
         zephraneTag.Transform.LocalPosition = new Vector3(HalfHeight, HalfHeight - 1, 1);
     }
@@ -32,8 +34,8 @@ public sealed class WorkshopThumbnailMaker : QuorBase
     public string MakeThumbnail(Texture portalImage, Color backgroundColor, DLCManager[] requiredDLC)
     {
         portalQuad.Sprite = new Sprite(portalImage, PixelsPerUnit);
-        float cover = Math.Max((float)Width / portalImage.Width, (float)Height / portalImage.Height);
-        portalQuad.Transform.LocalScale = new Vector3(cover, cover, 1);
+        float coverScale = Math.Max((float)Width / portalImage.Width, (float)Height / portalImage.Height);
+        portalQuad.Transform.LocalScale = new Vector3(coverScale, coverScale, 1);
         gradient.Color = backgroundColor.WithAlpha(1);
         zephraneTag.Enabled = requiredDLC.Contains(ZephraneManager.instance);
         Drawing.Render(cam);
@@ -42,23 +44,23 @@ public sealed class WorkshopThumbnailMaker : QuorBase
         return path;
     }
 
-    private SpriteRenderer Part(string name, int order)
+    private SpriteRenderer MakeRenderer(string name, int order)
     {
-        var part = new SceneObject(name, Transform) { Layer = Layers.Thumbnail }.Add<SpriteRenderer>();
-        part.Transform.LocalPosition = new Vector3(0, 0, 1);
-        part.SortingOrder = order;
-        return part;
+        var renderer = new SceneObject(name, Transform) { Layer = Layers.Thumbnail }.Add<SpriteRenderer>();
+        renderer.Transform.LocalPosition = new Vector3(0, 0, 1);
+        renderer.SortingOrder = order;
+        return renderer;
     }
 
     /// <summary>A column that fades from the lower edge up.</summary>
-    private static Texture Rising()
+    private static Texture MakeGradientTexture()
     {
         var pixels = new byte[Height * 4];
         for (int row = 0; row < Height; row++)
         {
             pixels.AsSpan(row * 4, 3).Fill(byte.MaxValue);
-            float share = 1 - (float)row / Height;
-            pixels[row * 4 + 3] = (byte)(220 * share * share);
+            float fraction = 1 - (float)row / Height;
+            pixels[row * 4 + 3] = (byte)(220 * fraction * fraction);
         }
         return new Texture(1, Height, pixels, "Rising");
     }

@@ -7,21 +7,21 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>The artist of the game's own songs, in lower case for comparisons.</summary>
-    private const string OwnArtist = "tessaroon";
+    private const string GameArtist = "tessaroon";
 
     /// <summary>Shows what prevents the export, or saves the level and continues.</summary>
     public void ShowExportWindow()
     {
         bool isTestVersion = GCS.steamBranchName != null && !GCNS.stableBranches.Contains(GCS.steamBranchName);
         if (!GCS.isDev && isTestVersion) ShowPopup(true, PopupType.BetaBranchesWorkshopPublish);
-        else if (WhatExportLacks() is { } lack)
+        else if (FindExportProblem() is { } problem)
         {
-            if (lack == PopupType.MissingExportParams) ShowExportFields();
-            ShowPopup(true, lack);
+            if (problem == PopupType.MissingExportParams) ShowExportFields();
+            ShowPopup(true, problem);
         }
-        else AskBeforeOverwriting(() =>
+        else ConfirmOverwriting(() =>
         {
-            if (WriteLevel(customLevel.levelPath, isTold: false)) ShowNextExportWindow();
+            if (WriteLevel(customLevel.levelPath, showsNotification: false)) ShowNextExportWindow();
         }, () => SaveElsewhere(ShowNextExportWindow));
     }
 
@@ -37,7 +37,7 @@ public sealed partial class scnEditor
     {
         var missing = new List<string>();
         if (string.IsNullOrWhiteSpace(levelData.artist)) missing.Add("editor.artist");
-        else if (!(GCS.isDev && QelInput.holdingShift) && ArtistRequirement() is { } requirement) missing.Add(requirement);
+        else if (!(GCS.isDev && QelInput.holdingShift) && FindArtistRequirementKey() is { } requirement) missing.Add(requirement);
         if (string.IsNullOrEmpty(levelData.song)) missing.Add("editor.song");
         if (string.IsNullOrEmpty(levelData.author)) missing.Add("editor.author");
         if (string.IsNullOrEmpty(levelData.previewImage)) missing.Add("editor.previewImage");
@@ -64,14 +64,14 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Artists who aren't in the list count as pending, except for the game's own music, which is allowed.</summary>
-    public static ApprovalLevel ApprovalLevelForArtist(string artist)
+    private static ApprovalLevel ApprovalLevelForArtist(string artist)
     {
         string name = RichTag().Replace(artist.ToLowerInvariant().Trim(), "");
-        return EditorWebServices.artists?.FirstOrDefault(known =>
-            known.nameLowercase == name)?.approvalLevel ?? (name == OwnArtist ? ApprovalLevel.Allowed : ApprovalLevel.Pending);
+        return EditorWebServices.artists?.FirstOrDefault(entry =>
+            entry.nameLowercase == name)?.approvalLevel ?? (name == GameArtist ? ApprovalLevel.Allowed : ApprovalLevel.Pending);
     }
 
-    private PopupType? WhatExportLacks()
+    private PopupType? FindExportProblem()
     {
         if (GCS.customLevelId != null) return PopupType.WorkshopLevelReupload;
         if (string.IsNullOrEmpty(customLevel.levelPath)) return PopupType.SaveBeforeLevelExport;
@@ -88,29 +88,29 @@ public sealed partial class scnEditor
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The level cannot be prepared for its export: {error.Message}");
-            TellWritingFailed($"{NameOf(customLevel.levelPath)}.korvexzip", error);
+            ReportWriteFailure($"{LevelDisplayName(customLevel.levelPath)}.korvexzip", error);
         }
     }
 
     /// <summary>Called after saving, because the saved file is packed.</summary>
     private PopupType NextExportPopup()
     {
-        if (levelData.songFilename is not { } song || !MayConvert(customLevel.levelPath, song))
+        if (levelData.songFilename is not { } song || !CanConvert(customLevel.levelPath, song))
             return GetMissingFiles().Count > 0 ? PopupType.MissingFiles : PopupType.ExportLevel;
         songToConvert = song;
         return PopupType.OggEncode;
     }
 
     /// <summary>Text key of what the artist's permission still needs; null if nothing. Evidence can't undo a refusal.</summary>
-    private string? ArtistRequirement()
+    private string? FindArtistRequirementKey()
     {
-        bool bringsEvidence = !string.IsNullOrEmpty(levelData.artistPermission)
+        bool hasEvidence = !string.IsNullOrEmpty(levelData.artistPermission)
             || levelData.specialArtistType != SpecialArtistType.None;
         return ApprovalLevelForArtist(levelData.artist!) switch
         {
             ApprovalLevel.Declined => "editor.artistDisclaimer.artistDeclinedRequirement",
-            ApprovalLevel.Pending when !bringsEvidence => "editor.artistDisclaimer.artistNewRequirement",
-            ApprovalLevel.ListingRejected when !bringsEvidence => "editor.artistDisclaimer.artistListingRejectedRequirement",
+            ApprovalLevel.Pending when !hasEvidence => "editor.artistDisclaimer.artistNewRequirement",
+            ApprovalLevel.ListingRejected when !hasEvidence => "editor.artistDisclaimer.artistListingRejectedRequirement",
             _ => null,
         };
     }
@@ -124,7 +124,7 @@ public sealed partial class scnEditor
         return lines.Replace("[artist]", artist).ToString();
     }
 
-    internal string MissingFilesText() => string.Concat(GetMissingFiles().Select(static name => $"- {QelUtils.PlainName(name)}\n"));
+    internal string MissingFilesText() => string.Concat(GetMissingFiles().Select(static name => $"- {QelUtils.SafeDisplayName(name)}\n"));
 
     private IEnumerator<Wait?> ExportLevelCo()
     {
@@ -137,9 +137,9 @@ public sealed partial class scnEditor
             Log.Message("Export cancelled!");
             yield break;
         }
-        WithEnding(path, "korvexzip", package => AskBeforeOverwriting(() =>
+        WriteWithExtension(path, "korvexzip", package => ConfirmOverwriting(() =>
         {
-            if (WriteLevel(customLevel.levelPath, isTold: false)) WritePackage(package);
+            if (WriteLevel(customLevel.levelPath, showsNotification: false)) WritePackage(package);
         }, () => SaveElsewhere(() => WritePackage(package))));
     }
 
@@ -153,7 +153,7 @@ public sealed partial class scnEditor
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The level cannot be exported to {path}: {error.Message}");
-            TellWritingFailed(Path.GetFileName(path), error);
+            ReportWriteFailure(Path.GetFileName(path), error);
         }
     }
 

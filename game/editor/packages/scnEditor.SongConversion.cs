@@ -12,8 +12,8 @@ public sealed partial class scnEditor
     /// <summary>
     /// Whether the song has the extension .mp3 and its content isn't in a common format that the game can't read, such as FLAC.
     /// </summary>
-    internal static bool MayConvert(string levelPath, string song) => song.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
-        && AudioFile.ForeignFormatOf(LevelFiles.Find(levelPath, song, out _)) == null;
+    internal static bool CanConvert(string levelPath, string song) => song.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)
+        && AudioFile.DetectUnsupportedFormat(LevelFiles.Find(levelPath, song, out _)) == null;
 
     public void ConvertSongToOgg() => conversion = StartRoutine(ConvertSongToOggCo());
 
@@ -56,17 +56,17 @@ public sealed partial class scnEditor
             ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;
         }
-        name = new LevelFolder(folder).NameFor(source, name);
-        Exception? trouble = null;
+        name = new LevelFolder(folder).ReserveName(source, name);
+        Exception? writeError = null;
         yield return AudioclipToOggEncoder.EncodeToOgg(
-            clip, 0, (float)clip.Seconds, Path.Combine(folder, name), oggConCallback, error => trouble = error);
+            clip, 0, (float)clip.Seconds, Path.Combine(folder, name), oggConCallback, error => writeError = error);
         // Keep the clip if it is the level's current song.
         string key = AudioManager.ExternalKey(source);
         if (customLevel.currentSongKey != key) audioManager.RemoveClip(key);
-        if (trouble != null)
+        if (writeError != null)
         {
             // Report the error first, because closing the window stops this routine and clears its variables.
-            TellWritingFailed(name, trouble);
+            ReportWriteFailure(name, writeError);
             ShowPopup(false, PopupType.OggEncode);
             yield break;
         }
@@ -75,7 +75,7 @@ public sealed partial class scnEditor
     }
 
     /// <param name="percent">0 to 100.</param>
-    public void oggConCallback(float percent) => conversionWindow.OrNull()?.ShowProgress(percent);
+    private void oggConCallback(float percent) => conversionWindow.OrNull()?.ShowProgress(percent);
 
     private void UseConvertedSong(string name)
     {

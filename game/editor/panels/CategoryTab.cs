@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Shows one category of events in the bar below the level.</summary>
 public sealed class CategoryTab : QuorBase, IPointerTarget
 {
-    private const float SlideSeconds = 0.05f;
+    private const float FadeSeconds = 0.05f;
 
     public Button button = null!;
     public Image icon = null!;
@@ -14,7 +14,7 @@ public sealed class CategoryTab : QuorBase, IPointerTarget
         Button button = Widgets.IconButton(area, "editor/event", inset: 14);
         button.TakesFocus = false;
         ((Image)button.Graphic!).BorderColor = Palette.Line;
-        var tab = new CategoryTab { button = button, icon = area.Object.Child("Icon")!.Get<Image>()!,
+        var tab = new CategoryTab { button = button, icon = area.Object.FindChild("Icon")!.Get<Image>()!,
             levelEventCategory = category };
         if (GCS.eventCategoryIcons.GetValueOrDefault(category) is { } picture) tab.icon.Sprite = picture;
         button.Clicked += () => editor.SetCategory(category, false);
@@ -25,11 +25,11 @@ public sealed class CategoryTab : QuorBase, IPointerTarget
 
     public void SetSelected(bool selected)
     {
-        Color plate = Palette.Panel;
-        button.Colors = Widgets.ButtonColors with { Normal = plate, Selected = plate };
-        ((Image)button.Graphic!).BorderWidth = selected ? KitLook.EdgeWidth : 0;
+        Color color = Palette.Panel;
+        button.Colors = Widgets.ButtonColors with { Normal = color, Selected = color };
+        ((Image)button.Graphic!).BorderWidth = selected ? KitStyle.BorderWidth : 0;
         Tweens.Kill(this);
-        Tweens.To(() => icon.Color, value => icon.Color = value, Color.White.WithAlpha(selected ? 1 : 0.6f), SlideSeconds)
+        Tweens.To(() => icon.Color, value => icon.Color = value, Color.White.WithAlpha(selected ? 1 : 0.6f), FadeSeconds)
             .WithTarget(this).OnRealTime();
     }
 

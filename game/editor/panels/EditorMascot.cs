@@ -6,32 +6,32 @@ namespace Tessaroon;
 /// </summary>
 public sealed class EditorMascot : QuorBase
 {
-    private const float SecondsToEnjoy = 1.5f;
+    private const float StrokeSecondsUntilHappy = 1.5f;
 
     private Image face = null!;
     private float strokedSeconds;
-    private Vector2 lastPointer;
+    private Vector2 lastPointerPosition;
     private double blinkEnd;
     private bool looksLeft;
-    private string shownLook = "";
+    private string shownExpression = "";
 
     public static EditorMascot Make(RectTransform area)
     {
         Button button = Widgets.IconButton(area, "editor/mascot/off")
-            .Named("status.autoplay", QelEditorUtils.KeyComboToString(false, false, KeyCode.A));
+            .WithTooltip("status.autoplay", QelEditorUtils.KeyComboToString(false, false, KeyCode.A));
         button.TakesFocus = false;
-        var mascot = new EditorMascot { face = area.Object.Child("Icon")!.Get<Image>()! };
+        var mascot = new EditorMascot { face = area.Object.FindChild("Icon")!.Get<Image>()! };
         button.Clicked += () => editor.ToggleAuto();
         area.Object.Add(mascot);
         return mascot;
     }
 
-    private static bool IsFast => customLevel.highestBPM >= 300;
+    private static bool IsLevelFast => customLevel.highestBPM >= 300;
 
     /// <summary>Plays the sound for autoplay being switched on or off.</summary>
-    public void ShowAuto()
+    public void PlayAutoSound()
     {
-        SfxSound sound = !QelC.auto ? SfxSound.MascotDeactivate : IsFast ? SfxSound.MascotActivateNervous
+        SfxSound sound = !QelC.auto ? SfxSound.MascotDeactivate : IsLevelFast ? SfxSound.MascotActivateNervous
             : SfxSound.MascotActivate;
         scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
     }
@@ -43,40 +43,41 @@ public sealed class EditorMascot : QuorBase
         double seconds = tile is { holdLength: >= 0, nextfloor: { } next }
             ? next.entryTime - tile.entryTime : 30 / (conductor.bpm * conductor.song.Pitch * controller.speed);
         blinkEnd = Time.RealNow + seconds;
-        Show(looksLeft ? "left" : "right");
+        ShowExpression(looksLeft ? "left" : "right");
         looksLeft = !looksLeft;
     }
 
     public override void Update()
     {
-        FollowStrokes();
+        UpdateStroking();
         if (editor.paused) looksLeft = false;
         if (editor.autoFailed) blinkEnd = 0;
         if (Time.RealNow < blinkEnd) return;
-        bool isNervous = IsFast && editor.paused;
-        Show(!QelC.auto ? isNervous ? "nervous" : "off"
+        bool isNervous = IsLevelFast && editor.paused;
+        ShowExpression(!QelC.auto ? isNervous ? "nervous" : "off"
             : editor.autoFailed ? "miss"
-            : strokedSeconds >= SecondsToEnjoy ? "stroked"
+            : strokedSeconds >= StrokeSecondsUntilHappy ? "stroked"
             : isNervous ? "nervous" : "on");
     }
 
-    private void FollowStrokes()
+    private void UpdateStroking()
     {
         if (!QelC.auto || !EditorInput.CheckPointerInObject(this)) strokedSeconds = 0;
-        else if (Vector2.DistanceSquared(lastPointer, Input.MousePosition) > 1e-10f)
+        else if (Vector2.DistanceSquared(lastPointerPosition, Input.MousePosition) > 1e-10f)
         {
-            bool enjoyed = strokedSeconds >= SecondsToEnjoy;
+            bool wasEnjoying = strokedSeconds >= StrokeSecondsUntilHappy;
             strokedSeconds += Time.RealDelta;
-            if (!enjoyed && strokedSeconds >= SecondsToEnjoy) scrSfx.instance.OrNull()?.PlaySfx(SfxSound.MascotHappy, MixerGroup.InterfaceParent);
+            if (!wasEnjoying && strokedSeconds >= StrokeSecondsUntilHappy)
+                scrSfx.instance.OrNull()?.PlaySfx(SfxSound.MascotHappy, MixerGroup.InterfaceParent);
         }
-        lastPointer = Input.MousePosition;
+        lastPointerPosition = Input.MousePosition;
     }
 
-    private void Show(string look)
+    private void ShowExpression(string expression)
     {
-        if (shownLook != look) face.Sprite = Icons.Load("editor/mascot/" + look);
-        shownLook = look;
-        face.Color = IsFast ? QelC.auto ? Palette.Coral : Color.Mix(Palette.Off, Palette.Coral, 0.5f)
+        if (shownExpression != expression) face.Sprite = Icons.Load("editor/mascot/" + expression);
+        shownExpression = expression;
+        face.Color = IsLevelFast ? QelC.auto ? Palette.Coral : Color.Mix(Palette.Off, Palette.Coral, 0.5f)
             : QelC.auto ? Palette.Mint : Palette.Off;
     }
 }

@@ -10,15 +10,15 @@ public sealed class EditorPopups : QuorBase
 
     /// <summary>Asks the given question. The callback runs if the player confirms.</summary>
     public void Ask(string text, Action callback) =>
-        Show(PopupType.Confirm, Popup.Ask(Transform, "", text, ("editor.ok", callback), ("editor.cancel", null)));
+        Show(PopupType.Confirm, Popup.MakeQuestion(Transform, "", text, ("editor.ok", callback), ("editor.cancel", null)));
 
-    public void AskAboutBackup(string level, Action open, Action discard) =>
-        Show(PopupType.UnsavedBackup, Popup.Ask(Transform, QelString.Get("editor.dialog.unsavedBackup.title"),
+    public void OfferBackup(string level, Action open, Action discard) =>
+        Show(PopupType.UnsavedBackup, Popup.MakeQuestion(Transform, QelString.Get("editor.dialog.unsavedBackup.title"),
             QelString.Get("editor.dialog.unsavedBackup", ("level", level)),
             ("editor.dialog.openBackup", open), ("editor.dialog.discard", discard)));
 
-    public void AskBeforeOverwriting(string file, Action overwrite, Action saveElsewhere) =>
-        Show(PopupType.ChangedElsewhere, Popup.Ask(Transform, QelString.Get("editor.dialog.changedElsewhere.title"),
+    public void ConfirmOverwriting(string file, Action overwrite, Action saveElsewhere) =>
+        Show(PopupType.ChangedElsewhere, Popup.MakeQuestion(Transform, QelString.Get("editor.dialog.changedElsewhere.title"),
             QelString.Get("editor.dialog.changedElsewhere", ("file", file)),
             ("editor.saveAs", saveElsewhere), ("editor.dialog.overwrite", overwrite), ("editor.cancel", null)));
 
@@ -28,10 +28,10 @@ public sealed class EditorPopups : QuorBase
         (string Key, Action? Do) ok = ("editor.ok", null), cancel = ("editor.cancel", null);
         Popup? popup = kind switch
         {
-            PopupType.SaveBeforeSongImport => AskToSave("editor.dialog.saveBeforeImportingSounds", next),
-            PopupType.SaveBeforeImageImport => AskToSave("editor.dialog.saveBeforeImportingImages", next),
-            PopupType.SaveBeforeVideoImport => AskToSave("editor.dialog.saveBeforeImportingVideos", next),
-            PopupType.SaveBeforeLevelExport => AskToSave("editor.dialog.saveBeforeLevelExport", next),
+            PopupType.SaveBeforeSongImport => MakeSaveQuestion("editor.dialog.saveBeforeImportingSounds", next),
+            PopupType.SaveBeforeImageImport => MakeSaveQuestion("editor.dialog.saveBeforeImportingImages", next),
+            PopupType.SaveBeforeVideoImport => MakeSaveQuestion("editor.dialog.saveBeforeImportingVideos", next),
+            PopupType.SaveBeforeLevelExport => MakeSaveQuestion("editor.dialog.saveBeforeLevelExport", next),
             PopupType.CopyrightWarning => Ask("editor.agreement.title", "editor.agreement",
                 ("editor.agreement.accept", editor.AcceptAgreement), ("editor.agreement.decline", editor.DeclineAgreement)),
             PopupType.ConversionSuccessful => Ask("", "editor.dialog.conversionSuccessful", ok),
@@ -39,14 +39,14 @@ public sealed class EditorPopups : QuorBase
             PopupType.OpenURL => editor.MakeLinkWindow(),
             PopupType.OggEncode => editor.MakeConversionWindow(),
             PopupType.ExportLevel => ExportWindow.Make(editor),
-            PopupType.MissingExportParams => Tell("editor.dialog.missingExportParams", editor.MissingParamsText()),
-            PopupType.MissingFiles => Tell("editor.dialog.missingFiles", editor.MissingFilesText()),
+            PopupType.MissingExportParams => MakeMessage("editor.dialog.missingExportParams", editor.MissingParamsText()),
+            PopupType.MissingFiles => MakeMessage("editor.dialog.missingFiles", editor.MissingFilesText()),
             PopupType.UnsavedChanges => Ask("editor.dialog.unsavedChanges.title", "editor.dialog.unsavedChanges",
                 ("editor.save", editor.SaveAndQuit), ("editor.dialog.discard", editor.DoQuitAction), cancel),
             PopupType.MacAppStoreFolderRestriction => Ask("", "editor.open.macAppStoreWarning", ok),
             PopupType.MacAppStoreFileOutsideDownloads => Ask("", "editor.open.fileOutsideDownloads", ok),
             PopupType.SteamDeckWarning => Ask("", "editor.dialog.steamDeckWarning",
-                ("editor.dialog.continue", PassDeckWarning), ("editor.dialog.exit", editor.QuitToMenu)),
+                ("editor.dialog.continue", AcceptSteamDeckWarning), ("editor.dialog.exit", editor.QuitToMenu)),
             PopupType.BetaBranchesWorkshopPublish => Ask("", "editor.dialog.betaBranchesWorkshopPublish", ok),
             PopupType.WorkshopLevelReupload => Ask("", "editor.dialog.workshopLevelReupload", ok),
             _ => null,
@@ -57,35 +57,35 @@ public sealed class EditorPopups : QuorBase
     /// <summary>Shows a popup in place of the one that is open.</summary>
     public void Show(PopupType kind, Popup popup)
     {
-        Hide(atOnce: true);
+        Hide(isInstant: true);
         (Kind, open) = (kind, popup);
         popup.Closed += () =>
         {
             if (open == popup) open = null;
             Tweens.Call(1, () => popup.Object.Destroy()).OnRealTime().WithTarget(popup);
         };
-        popup.TakesKeys = true;
+        popup.HandlesKeys = true;
         popup.Show();
         // Don't focus an answer of the agreement: a key meant for the level would accept it.
         if (kind != PopupType.CopyrightWarning) popup.FocusNext();
     }
 
-    public void Hide(bool atOnce = false)
+    public void Hide(bool isInstant = false)
     {
         if (open.OrNull() is not { } closing) return;
         closing.Hide();
-        if (atOnce) closing.Object.SetActive(false);
+        if (isInstant) closing.Object.SetActive(false);
     }
 
-    private Popup Tell(string title, string lines) => Popup.Ask(Transform, QelString.Get(title), lines, ("editor.ok", null));
+    private Popup MakeMessage(string title, string text) => Popup.MakeQuestion(Transform, QelString.Get(title), text, ("editor.ok", null));
 
-    private Popup AskToSave(string message, Action? next) =>
+    private Popup MakeSaveQuestion(string message, Action? next) =>
         Ask("", message, ("editor.saveAs", () => editor.SaveElsewhere(next)), ("editor.cancel", null));
 
     private Popup Ask(string title, string message, params (string, Action?)[] answers) =>
-        Popup.Ask(Transform, title.Length > 0 ? QelString.Get(title) : "", QelString.Get(message), answers);
+        Popup.MakeQuestion(Transform, title.Length > 0 ? QelString.Get(title) : "", QelString.Get(message), answers);
 
-    private static void PassDeckWarning()
+    private static void AcceptSteamDeckWarning()
     {
         Persistence.passedSteamDeckWarning = true;
         if (!Persistence.acceptedAgreement) editor.ShowPopup(true, PopupType.CopyrightWarning);

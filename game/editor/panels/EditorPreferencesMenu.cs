@@ -11,22 +11,22 @@ public sealed class EditorPreferencesMenu : QuorBase
     {
         popup = Popup.Make(Transform, "Preferences", new Vector2(660, 600));
         Panel panel = Panel.Make(popup.Body, "editor.prefs.tabs.general", labelWidth: 460);
-        Add(panel, "markFloorWithComment", Persistence.markFloorWithComment, static on =>
+        AddSwitch(panel, "markFloorWithComment", Persistence.markFloorWithComment, static on =>
         {
             Persistence.markFloorWithComment = on;
             editor.RemakePath();
         });
-        Add(panel, "disableRewindButton", Persistence.disableRewindButton, static on =>
+        AddSwitch(panel, "disableRewindButton", Persistence.disableRewindButton, static on =>
         {
             Persistence.disableRewindButton = on;
-            editor.topBar.PlacePlayButtons();
+            editor.topBar.ArrangePlayButtons();
         });
-        Add(panel, "useLegacyZoom", Persistence.editorUseLegacyZoom, static on => Persistence.editorUseLegacyZoom = on);
-        Add(panel, "disableEventsPageRepeat", Persistence.disableEventsPageRepeat, static on =>
+        AddSwitch(panel, "useLegacyZoom", Persistence.editorUseLegacyZoom, static on => Persistence.editorUseLegacyZoom = on);
+        AddSwitch(panel, "disableEventsPageRepeat", Persistence.disableEventsPageRepeat, static on =>
             Persistence.disableEventsPageRepeat = on);
-        Add(panel, "disableAutoAngleOffset", Persistence.disableAutoAngleOffset, static on =>
+        AddSwitch(panel, "disableAutoAngleOffset", Persistence.disableAutoAngleOffset, static on =>
             Persistence.disableAutoAngleOffset = on);
-        Add(panel, "disableCameraDecorationFocus", Persistence.disableCameraDecorationFocus,
+        AddSwitch(panel, "disableCameraDecorationFocus", Persistence.disableCameraDecorationFocus,
             static on => Persistence.disableCameraDecorationFocus = on);
         Widgets.IconButton(Widgets.Area(popup.Body, "Close", Vector2.One, new Vector2(-14, -12), new Vector2(36)), "cross")
             .Clicked += () => editor.HidePreferences();
@@ -37,14 +37,14 @@ public sealed class EditorPreferencesMenu : QuorBase
 
     public override void Update()
     {
-        if (IsOpen && QelInput.cancelPress && !TextField.IsAnyEdited && !TextField.WasAnyEdited) editor.HidePreferences();
+        if (IsOpen && QelInput.cancelPress && !TextField.IsAnyEditing && !TextField.WasEditingAtFrameStart) editor.HidePreferences();
     }
 
-    private static void Add(Panel panel, string name, bool value, Action<bool> keep)
+    private static void AddSwitch(Panel panel, string name, bool value, Action<bool> onToggle)
     {
         Switch control = panel.Switch("editor.prefs.fields." + name);
         control.SetValue(value, immediate: true);
-        control.onToggle += keep;
+        control.onToggle += onToggle;
         panel.Note($"editor.prefs.fields.{name}.description");
     }
 }

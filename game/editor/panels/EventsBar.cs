@@ -6,12 +6,12 @@ namespace Tessaroon;
 public sealed class EventsBar : QuorBase
 {
     public const int EventsInBar = 11;
-    private const float Height = 68, ButtonSize = 64, TabSize = 52, TabWidth = 56, SlideSeconds = 0.25f, HiddenGap = 5;
+    private const float Height = 68, ButtonSize = 64, TabHeight = 52, TabWidth = 56, SlideSeconds = 0.25f, HiddenGap = 5;
     private const float NameWidth = 264, NameInset = 15;
     /// <summary>Room for the page buttons at both ends.</summary>
-    private const float EndWidth = 40;
+    private const float PageButtonWidth = 40;
 
-    private static readonly LevelEventType[] withoutButton =
+    private static readonly LevelEventType[] typesWithoutButton =
     [
         LevelEventType.None, LevelEventType.ChangeTrack, LevelEventType.AddDecoration, LevelEventType.AddText,
         LevelEventType.AddObject, LevelEventType.AddParticle,
@@ -20,25 +20,25 @@ public sealed class EventsBar : QuorBase
     private readonly List<CategoryTab> tabs = [];
     private readonly Dictionary<LevelEventCategory, List<LevelEventButton>> buttons = [];
     private RectTransform bar = null!, row = null!;
-    private Text shownName = null!;
+    private Text nameText = null!;
 
     public IReadOnlyList<LevelEventButton> ButtonsOf(LevelEventCategory category) => buttons[category];
 
     public override void OnCreate()
     {
-        float width = EventsInBar * ButtonSize + 2 * EndWidth;
-        bar = Widgets.Area(Transform, "Bar", new Vector2(0.5f, 0), Vector2.Zero, new Vector2(width, Height + TabSize));
+        float width = EventsInBar * ButtonSize + 2 * PageButtonWidth;
+        bar = Widgets.Area(Transform, "Bar", new Vector2(0.5f, 0), Vector2.Zero, new Vector2(width, Height + TabHeight));
         RectTransform plate = Widgets.Area(bar, "Plate", Vector2.Zero, Vector2.Zero, new Vector2(width, Height));
-        KitLook.PanelPlate(plate);
-        row = Widgets.Area(plate, "Buttons", new Vector2(0, 0.5f), new Vector2(EndWidth, 0),
+        KitStyle.PanelBackground(plate);
+        row = Widgets.Area(plate, "Buttons", new Vector2(0, 0.5f), new Vector2(PageButtonWidth, 0),
             new Vector2(EventsInBar * ButtonSize, ButtonSize));
-        AddEnd(plate, "chevron-left", 0, () => editor.CycleEventsPage(forward: false));
-        AddEnd(plate, "chevron-right", 1, () => editor.CycleEventsPage(forward: true));
-        RectTransform name = Widgets.Area(bar, "Name", Vector2.One, new Vector2(-NameInset, 0), new Vector2(NameWidth, TabSize));
-        shownName = Widgets.Label(name, KitLook.TextSize, TextAlign.Right, Font.SemiBold);
-        (shownName.Wraps, shownName.SmallestSize) = (false, KitLook.SmallestSize);
+        AddPageButton(plate, "chevron-left", 0, () => editor.CycleEventsPage(forward: false));
+        AddPageButton(plate, "chevron-right", 1, () => editor.CycleEventsPage(forward: true));
+        RectTransform name = Widgets.Area(bar, "Name", Vector2.One, new Vector2(-NameInset, 0), new Vector2(NameWidth, TabHeight));
+        nameText = Widgets.Label(name, KitStyle.TextSize, TextAlign.Right, Font.SemiBold);
+        (nameText.Wraps, nameText.MinFontSize) = (false, KitStyle.MinTextSize);
         // The name is drawn on the level, so it needs an outline to be readable on any background.
-        (shownName.OutlineWidth, shownName.OutlineColor) = (2, Palette.Ink);
+        (nameText.OutlineWidth, nameText.OutlineColor) = (2, Palette.Ink);
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ public sealed class EventsBar : QuorBase
     {
         foreach (LevelEventCategory category in Enum.GetValues<LevelEventCategory>()) buttons[category] = [];
         foreach (LevelEventInfo info in GCS.levelEventsInfo.Values)
-            if (TypeOf(info) is var type && !withoutButton.Contains(type) && info.isActive)
+            if (TypeOf(info) is var type && !typesWithoutButton.Contains(type) && info.isActive)
                 foreach (LevelEventCategory category in info.categories)
                     if (type != LevelEventType.FreeRoamWarning) AddButton(category, type);
         foreach (LevelEventCategory category in buttons.Keys)
@@ -69,8 +69,8 @@ public sealed class EventsBar : QuorBase
     public void Show(bool show)
     {
         Tweens.Kill(this);
-        var place = new Vector2(0, show ? 0 : -(Height + TabSize + HiddenGap));
-        Tweens.To(() => bar.AnchoredPosition, value => bar.AnchoredPosition = value, place, SlideSeconds)
+        var position = new Vector2(0, show ? 0 : -(Height + TabHeight + HiddenGap));
+        Tweens.To(() => bar.AnchoredPosition, value => bar.AnchoredPosition = value, position, SlideSeconds)
             .WithEase(Ease.OutCubic).WithTarget(this).OnRealTime();
         foreach (CategoryTab tab in tabs) tab.SetSelected(show && tab.levelEventCategory == editor.currentCategory);
         ShowCategoryName(editor.currentCategory);
@@ -78,27 +78,27 @@ public sealed class EventsBar : QuorBase
 
     public void ShowPage(LevelEventCategory category, int page, bool isFirstTile)
     {
-        foreach ((LevelEventCategory of, List<LevelEventButton> all) in buttons)
-            foreach (LevelEventButton button in all)
+        foreach ((LevelEventCategory buttonCategory, List<LevelEventButton> categoryButtons) in buttons)
+            foreach (LevelEventButton button in categoryButtons)
             {
-                button.Object.SetActive(of == category && button.page == page);
-                if (of == category) button.enableButton = IsUsable(button, isFirstTile);
+                button.Object.SetActive(buttonCategory == category && button.page == page);
+                if (buttonCategory == category) button.enableButton = IsUsable(button, isFirstTile);
             }
-        foreach (CategoryTab tab in tabs) tab.Object.SetActive(HasUsable(tab.levelEventCategory, isFirstTile));
+        foreach (CategoryTab tab in tabs) tab.Object.SetActive(IsTabVisible(tab.levelEventCategory, isFirstTile));
     }
 
-    public bool HasUsable(LevelEventCategory category, bool isFirstTile) =>
+    public bool IsTabVisible(LevelEventCategory category, bool isFirstTile) =>
         category == LevelEventCategory.Favorites || buttons[category].Exists(button => IsUsable(button, isFirstTile));
 
     /// <summary>Highlights the type to which the events on the tiles are filtered.</summary>
     public void ShowFilter(LevelEventType type)
     {
-        foreach (List<LevelEventButton> all in buttons.Values)
-            foreach (LevelEventButton button in all) button.ShowAsFiltered(button.type == type);
+        foreach (List<LevelEventButton> categoryButtons in buttons.Values)
+            foreach (LevelEventButton button in categoryButtons) button.ShowAsFiltered(button.type == type);
     }
 
     /// <summary>Adds the event whose button has this number on the current page.</summary>
-    public void AddNumbered(int number)
+    public void AddEventByNumber(int number)
     {
         foreach (LevelEventButton button in buttons[editor.currentCategory].ToArray())
             if (button.keyCode == number && button.page == editor.currentPage && button.enableButton) editor.AddEventAtSelected(
@@ -106,9 +106,9 @@ public sealed class EventsBar : QuorBase
     }
 
     /// <summary>Shows the category of a tab, counted from 1. Hidden tabs, without a usable event, don't count.</summary>
-    public void ShowUsableCategory(int number)
+    public void SelectCategoryByNumber(int number)
     {
-        LevelEventCategory[] usable = [.. buttons.Keys.Where(category => HasUsable(category, editor.selectedFirstFloor))];
+        LevelEventCategory[] usable = [.. buttons.Keys.Where(category => IsTabVisible(category, editor.selectedFirstFloor))];
         if (number <= usable.Length) editor.SetCategory(usable[number - 1], false);
     }
 
@@ -116,7 +116,7 @@ public sealed class EventsBar : QuorBase
     public void ShowName(LevelEventType type) => ShowName("editor." + type, Color.White);
     public void ShowCategoryName(LevelEventCategory category) => ShowName("editor." + category, Palette.Dim);
 
-    private void ShowName(string key, Color color) => (shownName.Content, shownName.Color) = (QelString.Get(key), color);
+    private void ShowName(string key, Color color) => (nameText.Content, nameText.Color) = (QelString.Get(key), color);
 
     private static LevelEventType TypeOf(LevelEventInfo info) =>
         Enum.TryParse(info.name, out LevelEventType type) ? type : LevelEventType.None;
@@ -135,17 +135,17 @@ public sealed class EventsBar : QuorBase
     private void AddTab(LevelEventCategory category)
     {
         RectTransform area = Widgets.Area(
-            bar, category.ToString(), Vector2.UnitY, new Vector2(EndWidth + tabs.Count * TabWidth, 0),
-                new Vector2(TabWidth, TabSize + 8));
+            bar, category.ToString(), Vector2.UnitY, new Vector2(PageButtonWidth + tabs.Count * TabWidth, 0),
+                new Vector2(TabWidth, TabHeight + 8));
         tabs.Add(CategoryTab.Make(area, category));
     }
 
-    private static void AddEnd(RectTransform plate, string icon, float side, Action action)
+    private static void AddPageButton(RectTransform plate, string icon, float side, Action action)
     {
         RectTransform area =
-            Widgets.Area(plate, icon, new Vector2(side, 0.5f), Vector2.Zero, new Vector2(EndWidth - 4, ButtonSize));
+            Widgets.Area(plate, icon, new Vector2(side, 0.5f), Vector2.Zero, new Vector2(PageButtonWidth - 4, ButtonSize));
         Button button = Widgets.IconButton(area, icon, inset: 10);
-        (button.Colors, button.TakesFocus) = (KitLook.Offered, false);
+        (button.Colors, button.TakesFocus) = (KitStyle.FlatButtonColors, false);
         button.Clicked += action;
     }
 }

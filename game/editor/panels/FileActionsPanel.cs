@@ -3,14 +3,14 @@ namespace Tessaroon;
 /// <summary>The name of the open file, and the file menu that opens below it.</summary>
 public sealed class FileActionsPanel : QuorBase
 {
-    private const int AboveInspectors = 10;
+    private const int SortingOrder = 10;
     private const float Width = 300, RowHeight = 52, SlideSeconds = 0.25f, Top = -64;
     /// <summary>Maximum width of the file's name, to keep it clear of the play buttons, and the space around the name.</summary>
-    private const float MostNameWidth = 420, BeforeName = 44, AfterName = 38;
+    private const float MaxNameWidth = 420, NameLeftPadding = 44, NameRightPadding = 38;
 
-    private RectTransform sheet = null!, nameButton = null!;
+    private RectTransform menu = null!, nameButton = null!;
     private Image arrow = null!;
-    private Text recent = null!;
+    private Text recentText = null!;
 
     public Text FileName { get; private set; } = null!;
     public bool IsOpen { get; private set; }
@@ -21,10 +21,10 @@ public sealed class FileActionsPanel : QuorBase
         RectTransform clip =
             Widgets.Area(parent, "File Actions", Vector2.UnitY, new Vector2(30, Top), new Vector2(Width, 9 * RowHeight + 16));
         clip.Add<Clip>();
-        clip.Add<Canvas>().SortingOrder = AboveInspectors;
-        panel.sheet = SceneObject.Rect("Sheet", clip).RectTransform;
-        panel.sheet.Stretch();
-        Widgets.Plate(panel.sheet, Palette.Cream, KitLook.PanelCorner);
+        clip.Add<Canvas>().SortingOrder = SortingOrder;
+        panel.menu = SceneObject.MakeRect("Sheet", clip).RectTransform;
+        panel.menu.Stretch();
+        Widgets.Plate(panel.menu, Palette.Cream, KitStyle.PanelCornerRadius);
         panel.AddRows();
         panel.AddName(bar);
         clip.Object.Add(panel);
@@ -34,17 +34,17 @@ public sealed class FileActionsPanel : QuorBase
 
     /// <summary>Whether the pointer is over the menu, or over the name that opens it.</summary>
     public bool IsUnderPointer =>
-        EditorInput.CheckPointerInObject(sheet) || EditorInput.CheckPointerInObject(FileName.Transform.Parent!.Parent!);
+        EditorInput.CheckPointerInObject(menu) || EditorInput.CheckPointerInObject(FileName.Transform.Parent!.Parent!);
 
     /// <param name="isChanged">Whether to add a star, which stands for unsaved changes.</param>
     public void ShowName(string name, bool isChanged)
     {
         RectTransform area = FileName.RectTransform;
-        area.SizeDelta = area.SizeDelta with { X = MostNameWidth };
-        FileName.ShowWhatFits(name, isChanged ? static shown => shown + "*" : null, keepsEnd: true);
+        area.SizeDelta = area.SizeDelta with { X = MaxNameWidth };
+        FileName.ShowTruncated(name, isChanged ? static shown => shown + "*" : null, keepsEnd: true);
         float width = MathF.Ceiling(FileName.PreferredSize.X);
         area.SizeDelta = area.SizeDelta with { X = width };
-        nameButton.SizeDelta = nameButton.SizeDelta with { X = BeforeName + width + AfterName };
+        nameButton.SizeDelta = nameButton.SizeDelta with { X = NameLeftPadding + width + NameRightPadding };
     }
 
     /// <summary>Slides the menu out from under the bar, or back.</summary>
@@ -54,12 +54,12 @@ public sealed class FileActionsPanel : QuorBase
         IsOpen = show;
         arrow.Sprite = Icons.Load(show ? "chevron-up" : "chevron-down");
         Object.SetActive(true);
-        if (show) NameRecent();
+        if (show) UpdateRecentText();
         Tweens.Kill(this);
-        float hidden = sheet.Size.Y;
-        if (show) sheet.AnchoredPosition = new Vector2(0, hidden);
-        Tweens.To(() => sheet.AnchoredPosition, place =>
-            sheet.AnchoredPosition = place, new Vector2(0, show ? 0 : hidden), SlideSeconds)
+        float hiddenY = menu.Size.Y;
+        if (show) menu.AnchoredPosition = new Vector2(0, hiddenY);
+        Tweens.To(() => menu.AnchoredPosition, position =>
+            menu.AnchoredPosition = position, new Vector2(0, show ? 0 : hiddenY), SlideSeconds)
             .WithEase(show ? Ease.OutCubic : Ease.InCubic).WithTarget(this).OnRealTime()
             .OnComplete(() => Object.SetActive(IsOpen));
     }
@@ -68,75 +68,81 @@ public sealed class FileActionsPanel : QuorBase
     {
         RectTransform area = Widgets.Area(bar, "File", new Vector2(0, 0.5f), new Vector2(34, 0), new Vector2(Width, 40));
         nameButton = area;
-        Image plate = Widgets.Plate(area, Color.White, KitLook.Corner);
+        Image plate = Widgets.Plate(area, Color.White, KitStyle.CornerRadius);
         var button = area.Add<Button>();
-        (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Offered, false);
+        button.Graphic = plate;
+        button.Colors = KitStyle.FlatButtonColors;
+        button.TakesFocus = false;
         button.Clicked += () =>
         {
             if (!Interface.IsSecondClick && !editor.OpenDirectory(customLevel.levelPath)) editor.ToggleFileActionsPanel();
         };
         Widgets.Icon(Widgets.Area(area, "Folder", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(26)), "editor/folder",
             Color.White);
-        var row = SceneObject.Rect("Row", area).Add<Layout>();
+        var row = SceneObject.MakeRect("Row", area).Add<Layout>();
         row.Object.RectTransform.Stretch();
-        (row.Padding, row.Gap, row.Align) = (new Edges(BeforeName, 0, 0, 0), 6, TextAlign.Left);
-        RectTransform name = SceneObject.Rect("Name", row.Transform).RectTransform;
+        row.Padding = new Edges(NameLeftPadding, 0, 0, 0);
+        row.Gap = 6;
+        row.Align = TextAlign.Left;
+        RectTransform name = SceneObject.MakeRect("Name", row.Transform).RectTransform;
         FileName = Widgets.Label(name, 18, TextAlign.Left, Font.SemiBold);
-        (FileName.Wraps, FileName.FitsHeight) = (false, true);
-        RectTransform tip = SceneObject.Rect("Arrow", row.Transform).RectTransform;
-        tip.SizeDelta = new Vector2(20);
-        arrow = Widgets.Icon(tip, "chevron-down", Palette.Dim);
+        (FileName.Wraps, FileName.HasAutoHeight) = (false, true);
+        RectTransform arrowArea = SceneObject.MakeRect("Arrow", row.Transform).RectTransform;
+        arrowArea.SizeDelta = new Vector2(20);
+        arrow = Widgets.Icon(arrowArea, "chevron-down", Palette.Dim);
     }
 
     private void AddRows()
     {
-        var column = sheet.Add<Layout>();
-        (column.IsVertical, column.FillsAcross, column.Padding) = (true, true, new Edges(8));
-        AddRow("editor.newLevel", Combo(KeyCode.N), () => editor.NewLevel());
-        AddRow("editor.open", Combo(KeyCode.O), () => editor.OpenLevel());
-        recent = AddRow("editor.noRecentFile", "", () => editor.OpenRecent(true));
-        AddRow("editor.openURL", Combo(KeyCode.U), () => new OpenUrlEditorAction().Execute(editor));
-        AddRow("editor.save", Combo(KeyCode.S), () => editor.SaveLevel());
-        AddRow("editor.saveAs", Combo(KeyCode.S, withShift: true), () => editor.SaveLevelAs(newLevel: false));
+        var column = menu.Add<Layout>();
+        column.IsVertical = true;
+        column.FillsCrossAxis = true;
+        column.Padding = new Edges(8);
+        AddRow("editor.newLevel", ShortcutText(KeyCode.N), () => editor.NewLevel());
+        AddRow("editor.open", ShortcutText(KeyCode.O), () => editor.OpenLevel());
+        recentText = AddRow("editor.noRecentFile", "", () => editor.OpenRecent(true));
+        AddRow("editor.openURL", ShortcutText(KeyCode.U), () => new OpenUrlEditorAction().Execute(editor));
+        AddRow("editor.save", ShortcutText(KeyCode.S), () => editor.SaveLevel());
+        AddRow("editor.saveAs", ShortcutText(KeyCode.S, withShift: true), () => editor.SaveLevelAs(newLevel: false));
         AddRow("editor.export", "", () => editor.ShowExportWindow());
-        AddRow("editor.preferences", Combo(KeyCode.P, withShift: true), () => editor.ShowPreferences());
+        AddRow("editor.preferences", ShortcutText(KeyCode.P, withShift: true), () => editor.ShowPreferences());
         AddRow("editor.help", QelEditorUtils.KeyComboToString(true, false, KeyCode.H, ctrlIsCmd: false), () =>
             editor.ShowShortcutsPanel(true));
     }
 
-    private Text AddRow(string key, string combo, Action action)
+    private Text AddRow(string key, string shortcut, Action action)
     {
-        RectTransform row = SceneObject.Rect(key, sheet).RectTransform;
+        RectTransform row = SceneObject.MakeRect(key, menu).RectTransform;
         row.SizeDelta = new Vector2(0, RowHeight);
-        Image plate = Widgets.Plate(row, Color.White, KitLook.Corner);
+        Image plate = Widgets.Plate(row, Color.White, KitStyle.CornerRadius);
         var button = row.Add<Button>();
         (button.Graphic, button.TakesFocus) = (plate, false);
-        button.Colors = KitLook.Offered with { Normal = Color.White.WithAlpha(0), Highlighted = Color.White,
+        button.Colors = KitStyle.FlatButtonColors with { Normal = Color.White.WithAlpha(0), Highlighted = Color.White,
             Selected = Color.White.WithAlpha(0) };
         button.Clicked += () =>
         {
             Show(false);
             action();
         };
-        Text text = KitLook.Writing(row, "Text", TextAlign.Left, 17, 16);
+        Text text = KitStyle.ControlText(row, "Text", TextAlign.Left, 17, 16);
         text.Color = Palette.Ink;
-        text.Content = Caption(QelString.Get(key), combo);
+        text.Content = TextWithShortcut(QelString.Get(key), shortcut);
         return text;
     }
 
-    private void NameRecent()
+    private void UpdateRecentText()
     {
         // Arrange the rows first, because the name is shortened to the width of its row.
-        sheet.Get<Layout>()!.Arrange();
+        menu.Get<Layout>()!.Arrange();
         string path = Persistence.GetLastOpenedLevel();
-        string keys = Combo(KeyCode.O, withShift: true);
-        if (!QelFile.Exists(path)) recent.Content = Caption(QelString.Get("editor.noRecentFile"), keys);
+        string shortcut = ShortcutText(KeyCode.O, withShift: true);
+        if (!QelFile.Exists(path)) recentText.Content = TextWithShortcut(QelString.Get("editor.noRecentFile"), shortcut);
         else
-            recent.ShowWhatFits(scnEditor.NameOf(path), shown =>
-                Caption(QelString.Get("editor.openRecent", ("file", $"<color=#6495ED>{shown}</color>")), keys), keepsEnd: true);
+            recentText.ShowTruncated(scnEditor.LevelDisplayName(path), shown =>
+                TextWithShortcut(QelString.Get("editor.openRecent", ("file", $"<color=#6495ED>{shown}</color>")), shortcut), keepsEnd: true);
     }
 
-    private static string Combo(KeyCode key, bool withShift = false) => QelEditorUtils.KeyComboToString(true, withShift, key);
-    private static string Caption(string text, string combo) =>
-        combo.Length == 0 ? text : $"{text} <color=#00000077>({combo})</color>";
+    private static string ShortcutText(KeyCode key, bool withShift = false) => QelEditorUtils.KeyComboToString(true, withShift, key);
+    private static string TextWithShortcut(string text, string shortcut) =>
+        shortcut.Length == 0 ? text : $"{text} <color=#00000077>({shortcut})</color>";
 }

@@ -24,30 +24,32 @@ public sealed class LevelEventButton : QuorBase, IPointerTarget
         {
             field = value;
             button.IsInteractable = value;
-            ShowColor();
+            UpdateColor();
         }
     } = true;
 
     public static LevelEventButton Make(RectTransform area, LevelEventType type, int page, int keyCode)
     {
         Button button = Widgets.IconButton(area, "editor/event", inset: 12);
-        (button.Colors, button.TakesFocus) = (KitLook.Offered, false);
-        var made = new LevelEventButton { button = button, icon = area.Object.Child("Icon")!.Get<Image>()! };
-        made.Init(type, page, keyCode);
-        area.Object.Add(made);
-        return made;
+        (button.Colors, button.TakesFocus) = (KitStyle.FlatButtonColors, false);
+        var eventButton = new LevelEventButton { button = button, icon = area.Object.FindChild("Icon")!.Get<Image>()! };
+        eventButton.Init(type, page, keyCode);
+        area.Object.Add(eventButton);
+        return eventButton;
     }
 
     public void Init(LevelEventType type, int pageNum, int keyCode)
     {
-        (this.type, page, this.keyCode) = (type, pageNum, keyCode);
+        this.type = type;
+        page = pageNum;
+        this.keyCode = keyCode;
         info = GCS.levelEventsInfo[type.ToString()];
         if (GCS.levelEventIcons.GetValueOrDefault(type) is { } picture) icon.Sprite = picture;
-        button.Clicked += Use;
-        ShowColor();
+        button.Clicked += HandleClick;
+        UpdateColor();
     }
 
-    public void ShowAsFiltered(bool isFiltered) => ShowColor(isFiltered);
+    public void ShowAsFiltered(bool isFiltered) => UpdateColor(isFiltered);
 
     void IPointerTarget.OnPointerEnter(PointerEvent pointer) => editor.eventsBar.ShowName(type);
     void IPointerTarget.OnPointerExit(PointerEvent pointer) => editor.eventsBar.ShowCategoryName(editor.currentCategory);
@@ -60,12 +62,12 @@ public sealed class LevelEventButton : QuorBase, IPointerTarget
         return true;
     }
 
-    private void Use()
+    private void HandleClick()
     {
         if (QelInput.holdingControl) editor.FilterEventType(type);
         else editor.AddEventAtSelected(type);
     }
 
-    private void ShowColor(bool isFiltered = false) =>
+    private void UpdateColor(bool isFiltered = false) =>
         icon.Color = isFiltered || editor.filteredEventType == type ? filtered : enableButton ? Color.White : unusable;
 }

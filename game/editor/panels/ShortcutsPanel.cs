@@ -15,12 +15,12 @@ public sealed class ShortcutsPanel : QuorBase
         for (EditorTabKey section = EditorTabKey.BasicEditing; section <= EditorTabKey.Other; section++) lines[section] = [];
         foreach ((EditorKeybind keybind, IReadOnlyList<EditorAction> actions) in keys)
             foreach (EditorAction action in actions)
-                if (action.sectionKey != EditorTabKey.None) Take(lines[action.sectionKey], action.descriptionKey, keybind);
+                if (action.sectionKey != EditorTabKey.None) AddShortcut(lines[action.sectionKey], action.descriptionKey, keybind);
         AddFixedLines();
         Side = SidePanel.Make(Transform, "Shortcuts", 0.5f, new Vector2(780, 560));
-        KitLook.PanelPlate(Side.Area);
+        KitStyle.PanelBackground(Side.Area);
         Text title = Widgets.Label(
-            Widgets.Area(Side.Area, "Title", Vector2.UnitY, new Vector2(24, -12), new Vector2(500, 40)), KitLook.TitleSize,
+            Widgets.Area(Side.Area, "Title", Vector2.UnitY, new Vector2(24, -12), new Vector2(500, 40)), KitStyle.TitleSize,
                 TextAlign.Left);
         title.Content = QelString.Get("editor.shortcuts.KeyboardShortcuts");
         Widgets.IconButton(Widgets.Area(Side.Area, "Close", Vector2.One, new Vector2(-14, -14), new Vector2(36)), "cross")
@@ -33,7 +33,7 @@ public sealed class ShortcutsPanel : QuorBase
     {
         for (int i = 0; i < pages.Count; i++)
         {
-            pages[i].Tab.Colors = i == index ? KitLook.Chosen : Widgets.ButtonColors;
+            pages[i].Tab.Colors = i == index ? KitStyle.SelectedOptionColors : Widgets.ButtonColors;
             pages[i].Tab.Label!.Color = i == index ? Palette.Ink : Color.White;
             // Show or hide the parent of the page, because it also contains the scroll bar.
             pages[i].Page.Transform.Parent!.Object.SetActive(i == index);
@@ -42,16 +42,16 @@ public sealed class ShortcutsPanel : QuorBase
     }
 
     /// <summary>Adds a shortcut. A command's second key shares its line; a third one replaces the second.</summary>
-    private static void Take(List<EditorConstants.EditorKeyShortcut> section, string description, EditorKeybind keybind)
+    private static void AddShortcut(List<EditorConstants.EditorKeyShortcut> section, string description, EditorKeybind keybind)
     {
-        int place = section.FindIndex(line => line.key == description);
-        KeyModifier held = keybind.modifierMask;
-        if (place < 0)
-            section.Add(new(description, keybind.key, KeyCode.None, held.HasFlag(KeyModifier.Shift),
-                held.HasFlag(KeyModifier.Control),
-                held.HasFlag(KeyModifier.Alt), KeyModifier.None, keybind.ctrlIsCmd));
-        else if (section[place].keyCode != keybind.key)
-            section[place] = section[place] with { otherKeyCode = keybind.key, otherKeyModifierMask = held };
+        int index = section.FindIndex(line => line.key == description);
+        KeyModifier modifiers = keybind.modifierMask;
+        if (index < 0)
+            section.Add(new(description, keybind.key, KeyCode.None, modifiers.HasFlag(KeyModifier.Shift),
+                modifiers.HasFlag(KeyModifier.Control),
+                modifiers.HasFlag(KeyModifier.Alt), KeyModifier.None, keybind.ctrlIsCmd));
+        else if (section[index].keyCode != keybind.key)
+            section[index] = section[index] with { otherKeyCode = keybind.key, otherKeyModifierMask = modifiers };
     }
 
     private void AddFixedLines()
@@ -73,33 +73,35 @@ public sealed class ShortcutsPanel : QuorBase
     private void AddPage(EditorTabKey section)
     {
         int index = pages.Count;
-        RectTransform place = Widgets.Area(
+        RectTransform tabArea = Widgets.Area(
             Side.Area, section.ToString(), Vector2.UnitY, new Vector2(20, -64 - index * (TabHeight + 6)),
                 new Vector2(TabWidth, TabHeight));
-        Button tab = Widgets.TextButton(place, QelString.Get("editor.shortcuts." + section));
+        Button tab = Widgets.TextButton(tabArea, QelString.Get("editor.shortcuts." + section));
         (tab.Label, tab.TakesFocus) = (tab.Object.GetInChildren<Text>(includeInactive: true), false);
         tab.Clicked += () => ShowTab(index);
-        RectTransform area = Widgets.Filling(Side.Area, "Page");
+        RectTransform area = Widgets.StretchedArea(Side.Area, "Page");
         (area.OffsetMin, area.OffsetMax) = (new Vector2(TabWidth + 44, 20), new Vector2(-20, -64));
         SmoothScrollRect page = SmoothScrollRect.Make(area);
         var column = page.scrollRect.Content.Add<Layout>();
-        (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
+        column.IsVertical = true;
+        column.FillsCrossAxis = true;
+        column.HasAutoHeight = true;
         foreach (EditorConstants.EditorKeyShortcut line in lines[section]) AddLine(column.Object.RectTransform, line);
         pages.Add((tab, page));
     }
 
     private static void AddLine(RectTransform column, EditorConstants.EditorKeyShortcut line)
     {
-        RectTransform row = SceneObject.Rect(line.key, column).RectTransform;
+        RectTransform row = SceneObject.MakeRect(line.key, column).RectTransform;
         row.SizeDelta = new Vector2(0, LineHeight);
-        Text text = Widgets.Label(row, KitLook.TextSize, TextAlign.Left, Font.Regular);
+        Text text = Widgets.Label(row, KitStyle.TextSize, TextAlign.Left, Font.Regular);
         (text.Color, text.Wraps) = (Palette.Dim, false);
-        var shown = (scrShortcutText)row.Object.Add(new scrShortcutText
+        var shortcutText = (scrShortcutText)row.Object.Add(new scrShortcutText
         {
             text = text, key = line.key, keyCode = line.keyCode, otherKeyCode = line.otherKeyCode, usingCtrl = line.usingCtrl,
             usingShift = line.usingShift, usingAlt = line.usingAlt, ctrlIsCmd = line.ctrlIsCmd,
             otherKeyModifierMask = line.otherKeyModifierMask,
         });
-        shown.SetText();
+        shortcutText.SetText();
     }
 }

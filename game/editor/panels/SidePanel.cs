@@ -8,10 +8,10 @@ public sealed class SidePanel : Component
     public RectTransform Area => Object.RectTransform;
     public bool IsOpen { get; private set; }
 
-    /// <param name="place">Position along the upper edge: 0 is left, 1 is right.</param>
-    public static SidePanel Make(Transform parent, string name, float place, Vector2 size)
+    /// <param name="anchorX">Position along the upper edge: 0 is left, 1 is right.</param>
+    public static SidePanel Make(Transform parent, string name, float anchorX, Vector2 size)
     {
-        RectTransform area = Widgets.Area(parent, name, new Vector2(place, 1), new Vector2(0, size.Y), size);
+        RectTransform area = Widgets.Area(parent, name, new Vector2(anchorX, 1), new Vector2(0, size.Y), size);
         area.Object.SetActive(false);
         return area.Add<SidePanel>();
     }
@@ -22,8 +22,8 @@ public sealed class SidePanel : Component
         IsOpen = show;
         Object.SetActive(true);
         Tweens.Kill(this);
-        var place = new Vector2(0, show ? Top : Area.Size.Y);
-        Tweens.To(() => Area.AnchoredPosition, value => Area.AnchoredPosition = value, place, SlideSeconds)
+        var position = new Vector2(0, show ? Top : Area.Size.Y);
+        Tweens.To(() => Area.AnchoredPosition, value => Area.AnchoredPosition = value, position, SlideSeconds)
             .WithEase(show ? Ease.OutCubic : Ease.InCubic).WithTarget(this).OnRealTime().OnComplete(() =>
                 Object.SetActive(IsOpen));
     }

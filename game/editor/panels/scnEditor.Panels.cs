@@ -7,7 +7,7 @@ public sealed partial class scnEditor
 
     private bool IsPanelOpen => topBar.IsFilePanelOpen || Array.Exists(SidePanels, static panel => panel.IsOpen);
 
-    public void CloseAllPanels() => CloseOthers(null);
+    private void CloseAllPanels() => CloseAllPanelsExcept(null);
 
     public void ShowFileActionsPanel(bool show) => topBar.ShowFilePanel(show);
     public void ToggleFileActionsPanel() => topBar.ShowFilePanel(!topBar.IsFilePanelOpen);
@@ -20,7 +20,7 @@ public sealed partial class scnEditor
         if (show == shortcutsPanel.Side.IsOpen) return;
         if (show)
         {
-            CloseOthers(shortcutsPanel.Side);
+            CloseAllPanelsExcept(shortcutsPanel.Side);
             ShowEventPicker(false);
             inspectorsBeforeHelp = [.. new[] { settingsPanel, levelEventsPanel }.Where(static panel => panel.showInspector)];
             CloseAllInspectors();
@@ -40,14 +40,14 @@ public sealed partial class scnEditor
     public void ToggleFindFloorPanel()
     {
         bool show = !findPanels.FloorPanel.IsOpen;
-        CloseOthers(findPanels.FloorPanel);
+        CloseAllPanelsExcept(findPanels.FloorPanel);
         findPanels.ShowFloorPanel(show);
     }
 
     public void ToggleFindCommentPanel()
     {
         SidePanel panel = findPanels.Comments.Side;
-        CloseOthers(panel);
+        CloseAllPanelsExcept(panel);
         if (panel.IsOpen) panel.Show(false);
         else findPanels.Comments.Open();
     }
@@ -55,7 +55,7 @@ public sealed partial class scnEditor
     public void ToggleFindEventPanel()
     {
         SidePanel panel = findPanels.Events.Side;
-        CloseOthers(panel);
+        CloseAllPanelsExcept(panel);
         if (panel.IsOpen) panel.Show(false);
         else findPanels.Events.Open();
     }
@@ -93,7 +93,7 @@ public sealed partial class scnEditor
     /// <summary>
     /// Called when the left mouse button is pressed. Closes the file menu and the side panels, unless the pointer is over them.
     /// </summary>
-    private void CloseFloatingPanels()
+    private void ClosePanelsNotUnderPointer()
     {
         if (!topBar.IsPointerOverFiles) ShowFileActionsPanel(false);
         foreach (SidePanel panel in SidePanels)
@@ -102,7 +102,7 @@ public sealed partial class scnEditor
 
     private SidePanel[] SidePanels => [shortcutsPanel.Side, findPanels.FloorPanel, findPanels.Comments.Side, findPanels.Events.Side];
 
-    private void CloseOthers(SidePanel? kept)
+    private void CloseAllPanelsExcept(SidePanel? kept)
     {
         ShowFileActionsPanel(false);
         foreach (SidePanel panel in SidePanels)

@@ -5,8 +5,8 @@ public sealed partial class scnEditor
 {
     /// <summary>Whether a window, popup or picker is open, which must be closed before the level can be edited.</summary>
     private bool IsWindowOpen =>
-        Popup.HasKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.IsOpen
-        || colorPickerPopup.IsOpen || gradientEditorPopup.IsOpen || componentsSheet.IsOpen;
+        Popup.IsAnyHandlingKeys || popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.IsOpen
+        || colorPickerPopup.WasOpenThisFrame || gradientEditorPopup.WasOpenThisFrame || componentsSheet.IsOpen;
 
     /// <param name="next">Runs after the save that the popup asks for.</param>
     public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false, Action? next = null)
@@ -27,7 +27,7 @@ public sealed partial class scnEditor
         popups.Show(popupType, next);
     }
 
-    public void ConfirmPopup(string text, Action callback) => popups.Ask(text, callback);
+    private void ConfirmPopup(string text, Action callback) => popups.Ask(text, callback);
 
     public void ShowNotification(string text, Color? color = null, float seconds = 1.25f) =>
         notifications.Show(text, color, seconds);
@@ -43,15 +43,15 @@ public sealed partial class scnEditor
         notifications.ShowWindow(text, title, actions);
 
     /// <summary>Reports that a folder, or a file other than the open level, couldn't be written.</summary>
-    internal void TellWritingFailed(string file, Exception error) =>
+    internal void ReportWriteFailure(string file, Exception error) =>
         ShowNotificationPopup(QelString.Get("editor.notification.writingFailed",
-            ("file", file), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
+            ("file", file), ("reason", QelString.Get(SafeFile.ProblemKeyOf(error)))));
 
     public void CloseNotificationPopup() => notifications.CloseWindow();
 
     public int PushPopupBlocker(Action action) => popupBlocker.Push(action);
     public void PopPopupBlocker() => popupBlocker.Pop();
-    public void ClearPopupBlocker() => popupBlocker.Clear();
+    private void ClearPopupBlocker() => popupBlocker.Clear();
 
     public void AcceptAgreement()
     {
@@ -60,11 +60,11 @@ public sealed partial class scnEditor
         Persistence.Save();
         ShowEventPicker(true);
         settingsPanel.ShowInspector(true);
-        StartRoutine(ShowHowToBuild());
+        StartRoutine(SelectFirstTileForNewPlayer());
     }
 
     /// <summary>Selects the first tile: the ring of keys around it shows new players how to build a path.</summary>
-    private IEnumerator<Wait?> ShowHowToBuild()
+    private IEnumerator<Wait?> SelectFirstTileForNewPlayer()
     {
         const float doubleClickSeconds = 0.5f;
         if (!SelectionDecorationIsEmpty()) yield break;

@@ -13,7 +13,7 @@ public sealed partial class scnEditor
     public bool SelectionDecorationIsEmpty() => selectedDecorations.Count == 0;
     public bool SelectionDecorationIsSingle() => selectedDecorations.Count == 1;
     /// <summary>Whether Home and End select decorations: one must be selected already, and their list must be visible.</summary>
-    public bool IsListOfDecorationsAsked =>
+    public bool IsDecorationsListHandlingKeys =>
         settingsPanel.showInspector && !SelectionDecorationIsEmpty() && propertyControlDecorationsList.OrNull() is { IsAwake: true };
 
     public void SelectDecoration(int itemIndex, bool jumpToDecoration = true, bool showPanel = true,
@@ -56,11 +56,11 @@ public sealed partial class scnEditor
 
     /// <summary>Adds several decorations to the selection, without moving the view or showing them in the inspector.</summary>
     /// <param name="ignoreAdjustRect">Whether the list keeps its scroll position.</param>
-    public void SelectDecorations(IReadOnlyList<LevelEvent> several, bool ignoreAdjustRect = false)
+    public void AddDecorationsToSelection(IReadOnlyList<LevelEvent> decorationsToSelect, bool ignoreAdjustRect = false)
     {
         using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: false);
         var selected = new HashSet<LevelEvent>(selectedDecorations);
-        foreach (LevelEvent decoration in several)
+        foreach (LevelEvent decoration in decorationsToSelect)
         {
             if (!scrDecorationManager.GetDecoration(decoration).Exists() || !selected.Add(decoration)) continue;
             selectedDecorations.Add(decoration);
@@ -68,11 +68,11 @@ public sealed partial class scnEditor
         }
         if (SelectionDecorationIsEmpty()) return;
         UpdateDecorationHandles();
-        ShowInDecorationsList(several.LastOrDefault(selected.Contains) ?? selectedDecorations[^1], scroll: !ignoreAdjustRect);
+        ShowInDecorationsList(decorationsToSelect.LastOrDefault(selected.Contains) ?? selectedDecorations[^1], scroll: !ignoreAdjustRect);
         selectingFloorID = false;
     }
 
-    public void DeselectDecoration(LevelEvent levelEvent)
+    private void DeselectDecoration(LevelEvent levelEvent)
     {
         using var scope = new SaveStateScope(this);
         if (selectedDecorations.Count < 2)

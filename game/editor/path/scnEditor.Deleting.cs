@@ -4,11 +4,11 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>Deletes a tile and its events. Its decorations move to the tile that takes its place.</summary>
-    public bool DeleteFloor(int sequenceIndex, bool remakePath = true)
+    private bool DeleteFloor(int sequenceIndex, bool remakePath = true)
     {
         if (lockPathEditing) return false;
         using var scope = new SaveStateScope(this);
-        bool isDeleted = TakeOut(sequenceIndex, sequenceIndex);
+        bool isDeleted = TryDeleteTiles(sequenceIndex, sequenceIndex);
         if (isDeleted && isOldLevel) ShiftTileReferences(sequenceIndex, -1);
         if (isDeleted && remakePath) RemakePath();
         return isDeleted;
@@ -30,7 +30,7 @@ public sealed partial class scnEditor
         using var scope = new SaveStateScope(this);
         int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID;
         DeselectFloors();
-        TakeOut(first, last);
+        TryDeleteTiles(first, last);
         RemakePath();
         SelectFloor(floors[backspace || first == floors.Count ? first - 1 : first], true);
     }
@@ -40,7 +40,7 @@ public sealed partial class scnEditor
         if (lockPathEditing || SelectionIsEmpty()) return;
         using var scope = new SaveStateScope(this);
         int selected = selectedFloors[0].seqID;
-        TakeOut(selected + 1, floors.Count - 1);
+        TryDeleteTiles(selected + 1, floors.Count - 1);
         RemakePath();
         SelectFloor(floors[selected], true);
     }
@@ -50,18 +50,18 @@ public sealed partial class scnEditor
     {
         if (lockPathEditing || SelectionIsEmpty() || selectedFirstFloor) return;
         using var scope = new SaveStateScope(this);
-        TakeOut(1, selectedFloors[0].seqID);
+        TryDeleteTiles(1, selectedFloors[0].seqID);
         RemakePath();
         SelectFloor(floors[0], true);
     }
 
     /// <summary>Deletes a range of tiles and their events. Their decorations move to the tile that takes its place.</summary>
-    private bool TakeOut(int first, int last)
+    private bool TryDeleteTiles(int first, int last)
     {
         int count = last - first + 1;
         if (first < 1 || last > PathLength || count < 1) return false;
         foreach (LevelEvent evnt in events)
-            if (evnt.floor >= first && evnt.floor <= last) MarkPictures(evnt);
+            if (evnt.floor >= first && evnt.floor <= last) RequestSpriteRefresh(evnt);
         events.RemoveAll(evnt => evnt.floor >= first && evnt.floor <= last);
         foreach (LevelEvent decoration in decorations)
             if (decoration.floor > first && decoration.floor <= last) decoration.floor = first;
@@ -72,12 +72,12 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Marks pictures as outdated if adding or removing the event affects them.</summary>
-    private void MarkPictures(LevelEvent evnt)
+    private void RequestSpriteRefresh(LevelEvent evnt)
     {
         refreshBgSprites |= EventHasBackgroundSprite(evnt);
         refreshDecSprites |= evnt.IsDecoration;
     }
 
-    public bool EventHasBackgroundSprite(LevelEvent evnt) =>
+    private bool EventHasBackgroundSprite(LevelEvent evnt) =>
         evnt.eventType == LevelEventType.CustomBackground && !string.IsNullOrEmpty(evnt.GetString("bgImage"));
 }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnEditor
 {
-    private const float LeastLineLength = 0.05f;
+    private const float MinLineLength = 0.05f;
     private static readonly Color lineGreen = new(0.4f, 1, 0.4f), lineYellow = new(1, 1, 0.4f);
     private static readonly Color linePurple = new(0.75f, 0.5f, 1), lineBlue = new(0.4f, 0.4f, 1);
 
@@ -15,7 +15,7 @@ public sealed partial class scnEditor
     private SceneObject floorConnectors = null!;
     private Material lineMaterial = null!;
 
-    public void ClearAllFloorOffsets()
+    private void ClearAllFloorOffsets()
     {
         foreach (SceneObject line in floorConnectorGOs) line.Destroy();
         floorConnectorGOs.Clear();
@@ -25,27 +25,27 @@ public sealed partial class scnEditor
     /// Draws a line for each event that moves the path, except after a hold. The lines of a tile form a chain that starts at the
     /// end of the previous tile.
     /// </summary>
-    public void DrawFloorOffsetLines()
+    private void DrawFloorOffsetLines()
     {
         ClearAllFloorOffsets();
-        Vector2 moved = default;
+        Vector2 totalOffset = default;
         int lastTile = -2;
         List<scrFloor> tiles = lm.listFloors;
         foreach (LevelEvent evnt in levelData.EventsOf(LevelEventType.PositionTrack))
         {
             if (!MovesFollowingTiles(evnt, tiles)) continue;
-            if (evnt.floor != lastTile) moved = default;
+            if (evnt.floor != lastTile) totalOffset = default;
             Vector2 offset = evnt.GetVector2("positionOffset") * controller.tileSize;
-            if (offset.Length() < LeastLineLength) continue;
-            Vector3 start = ExitOf(tiles[evnt.floor - 1]) + moved.WithZ(0);
+            if (offset.Length() < MinLineLength) continue;
+            Vector3 start = ExitPositionOf(tiles[evnt.floor - 1]) + totalOffset.WithZ(0);
             Vector3 end = (start.xy() + offset).WithZ(tiles[evnt.floor].Transform.Position.Z);
-            DrawConnector(start, end, evnt.GetBool("editorOnly"));
-            moved += offset;
+            DrawFloorConnector(start, end, evnt.GetBool("editorOnly"));
+            totalOffset += offset;
             lastTile = evnt.floor;
         }
     }
 
-    public void DrawFloorNums()
+    private void DrawFloorNums()
     {
         bool wereShown = areFloorNumsShown;
         areFloorNumsShown = showFloorNums && paused;
@@ -60,29 +60,29 @@ public sealed partial class scnEditor
         DrawFloorNums();
     }
 
-    public void DrawHolds(bool unfillHolds) => lm.DrawHolds(unfillHolds);
+    private void DrawHolds(bool unfillHolds) => lm.DrawHolds(unfillHolds);
 
-    public void DrawMultiPlanet()
+    private void DrawMultiPlanet()
     {
-        bool areNone = controller is { planetarySystem.planetsUsed: 2, dummyPlanets.Count: 0, multiPlanetLines.Count: 0 };
-        if (!areNone) lm.DrawMultiPlanet(false);
+        bool hasNothingToDraw = controller is { planetarySystem.planetsUsed: 2, dummyPlanets.Count: 0, multiPlanetLines.Count: 0 };
+        if (!hasNothingToDraw) lm.DrawMultiPlanet(false);
     }
 
-    public void ClearFloorGlows()
+    private void ClearFloorGlows()
     {
-        foreach (scrFloor floor in lm.listFloors) floor.PutOutGlows();
+        foreach (scrFloor floor in lm.listFloors) floor.DisableGlows();
     }
 
-    private void SetUpConnectors()
+    private void SetUpFloorConnectors()
     {
         floorConnectors = new SceneObject("Floor Connector Lines");
         lineMaterial = new Material("Korvex/ScrollingSprite");
         lineMaterial.SetVector("_ScrollSpeed", new Vector4(-0.4f, 0, 0, 0));
-        ScrollConnectors();
+        AnimateFloorConnectors();
     }
 
     /// <summary>Animates the lines endlessly, by passing the time in seconds to their shader.</summary>
-    private void ScrollConnectors()
+    private void AnimateFloorConnectors()
     {
         Tweens.Kill(lineMaterial);
         float time = 0;
@@ -96,14 +96,14 @@ public sealed partial class scnEditor
         && tiles[evnt.floor - 1].holdLength < 0
         && !(evnt.data.ContainsKey("justThisTile") && evnt.GetBool("justThisTile"));
 
-    private static Vector3 ExitOf(scrFloor floor)
+    private static Vector3 ExitPositionOf(scrFloor floor)
     {
         (double sin, double cos) = Math.SinCos(floor.exitangle);
-        float reach = controller.baseFloorDimensions.X;
-        return floor.Transform.Position + new Vector3((float)sin * reach, (float)cos * reach, 0);
+        float exitDistance = controller.baseFloorDimensions.X;
+        return floor.Transform.Position + new Vector3((float)sin * exitDistance, (float)cos * exitDistance, 0);
     }
 
-    private void DrawConnector(Vector3 start, Vector3 end, bool isEditorOnly)
+    private void DrawFloorConnector(Vector3 start, Vector3 end, bool isEditorOnly)
     {
         var line = new SceneObject("Floor connector", floorConnectors.Transform).Add<LineRenderer>();
         line.Material = lineMaterial;

@@ -7,34 +7,34 @@ public sealed partial class scnEditor
     private const float PulseSeconds = 1, FlashSeconds = 0.3f;
 
     /// <param name="opacity">Below 1, the tile's own colour shows through, for a tile that isn't selected any more.</param>
-    public void ShowSelectedColor(scrFloor floor, float opacity)
+    private void ShowSelectedColor(scrFloor floor, float opacity)
     {
         FloorRenderer tile = floor.floorRenderer;
-        Color own = tile.deselectedColor;
-        (Color from, Color to) = SelectedColors(own);
-        if (opacity != 1) (from, to) = (Overlay(own, from), Overlay(own, to.WithAlpha(opacity)));
+        Color tileColor = tile.deselectedColor;
+        (Color from, Color to) = SelectedColors(tileColor);
+        if (opacity != 1) (from, to) = (Overlay(tileColor, from), Overlay(tileColor, to.WithAlpha(opacity)));
         tile.color = from;
         Tweens.To(() => tile.color, value => tile.color = value, to, PulseSeconds)
             .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).OnRealTime().WithTarget(tile).WithId(SelectedColorTweenId);
     }
 
-    public void ShowSelectedColorForLastSelectedFloor()
+    private void ShowSelectedColorForLastSelectedFloor()
     {
         if (!lastSelectedFloor.Exists()) return;
         Tweens.Kill(SelectedColorTweenId);
         ShowSelectedColor(lastSelectedFloor, 0.5f);
     }
 
-    public void ShowSelectedFloorsAsDeselected()
+    private void ShowSelectedFloorsAsDeselected()
     {
         foreach (scrFloor floor in selectedFloors)
             if (floor.Exists()) ShowDeselectedColor(floor);
     }
 
-    public void ShowDeselectedColor(scrFloor floor) => floor.SetColor(floor.floorRenderer.deselectedColor);
+    private void ShowDeselectedColor(scrFloor floor) => floor.SetColor(floor.floorRenderer.deselectedColor);
 
     /// <summary>Flashes all these tiles together, and ends an earlier flash.</summary>
-    public void FlashTiles(List<scrFloor> tiles)
+    private void FlashTiles(List<scrFloor> tiles)
     {
         Tweens.Kill(FlashTweenId, complete: true);
         float flash = 1;
@@ -49,9 +49,9 @@ public sealed partial class scnEditor
         }
     }
 
-    internal static (Color, Color) SelectedColors(Color own)
+    private static (Color, Color) SelectedColors(Color tileColor)
     {
-        (float hue, float saturation, float value) = own.ToHsv();
+        (float hue, float saturation, float value) = tileColor.ToHsv();
         hue = (hue + 0.25f) % 1;
         value = Math.Clamp(1.2f * value, 0, 1);
         return (Color.FromHsv(hue, saturation, value),

@@ -9,8 +9,8 @@ public sealed partial class scnEditor
     /// <summary>A range without gaps, in the order of the path. Deleting and turning tiles rely on this.</summary>
     public readonly List<scrFloor> selectedFloors = [];
     /// <summary>The tile from which a range was selected.</summary>
-    public scrFloor? multiSelectPoint;
-    public scrFloor? lastSelectedFloor;
+    private scrFloor? multiSelectPoint;
+    private scrFloor? lastSelectedFloor;
     private int lastSelectedFloorsCount;
 
     public bool SelectionIsEmpty() => selectedFloors.Count == 0;
@@ -25,9 +25,9 @@ public sealed partial class scnEditor
         selectedFloors.Add(floorToSelect);
         SelectFloorInfo(selectedFloors);
         ShowSelectedColor(floorToSelect, 1);
-        Vector3 place = floorToSelect.Transform.Position;
-        if (cameraJump && Vector2.Distance(place.xy(), camera.Transform.Position.xy()) > CameraJumpDistance)
-            DoCameraJump(place.xy().WithZ(scrCamera.CameraZ));
+        Vector3 position = floorToSelect.Transform.Position;
+        if (cameraJump && Vector2.Distance(position.xy(), camera.Transform.Position.xy()) > CameraJumpDistance)
+            DoCameraJump(position.xy().WithZ(scrCamera.CameraZ));
         UpdateSelectedFloor();
         selectingFloorID = false;
     }
@@ -35,10 +35,10 @@ public sealed partial class scnEditor
     /// <param name="setSelectPoint">Whether <c>startFloor</c> becomes the fixed end of the range.</param>
     public void MultiSelectFloors(scrFloor startFloor, scrFloor endFloor, bool setSelectPoint = false)
     {
-        bool isAlone = floors.Count == 1;
-        using var scope = new SaveStateScope(this, clearRedo: true, dataHasChanged: false, skipSaving: isAlone);
+        bool isOnlyTile = floors.Count == 1;
+        using var scope = new SaveStateScope(this, clearRedo: true, dataHasChanged: false, skipSaving: isOnlyTile);
         DeselectAllFloors();
-        if (isAlone) return;
+        if (isOnlyTile) return;
         int from = startFloor.seqID, to = endFloor.seqID;
         if (from == to)
         {
@@ -62,7 +62,7 @@ public sealed partial class scnEditor
     public scrFloor? PreviousFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) - 1);
 
     /// <summary>Selects everything from the fixed end of the selection to the first or last tile of the path.</summary>
-    public void SelectTo(scrFloor end)
+    public void ExtendSelectionTo(scrFloor end)
     {
         if (SelectionIsSingle()) MultiSelectFloors(selectedFloors[0], end, setSelectPoint: true);
         else if (!SelectionIsEmpty()) MultiSelectFloors(end, Anchor);
@@ -75,9 +75,9 @@ public sealed partial class scnEditor
         int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID;
         bool isSingle = SelectionIsSingle();
         if (isSingle) multiSelectPoint = selectedFloors[0];
-        int anchor = Anchor.seqID, moving = isSingle || anchor == first ? last : first;
-        int end = Math.Clamp(moving + step, 0, floors.Count - 1);
-        if (end != moving) MultiSelectFloors(floors[end], floors[anchor]);
+        int anchor = Anchor.seqID, movingEnd = isSingle || anchor == first ? last : first;
+        int end = Math.Clamp(movingEnd + step, 0, floors.Count - 1);
+        if (end != movingEnd) MultiSelectFloors(floors[end], floors[anchor]);
     }
 
     /// <summary>
@@ -97,7 +97,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Clears the selection and its highlight, without updating the interface.</summary>
-    public void DeselectAllFloors()
+    private void DeselectAllFloors()
     {
         Tweens.Kill(SelectedColorTweenId);
         ShowSelectedFloorsAsDeselected();
@@ -108,7 +108,7 @@ public sealed partial class scnEditor
     /// Updates the interface if the single selected tile or the number of selected tiles has changed. Called each frame and after
     /// each change.
     /// </summary>
-    public void UpdateSelectedFloor()
+    private void UpdateSelectedFloor()
     {
         if (selectedFloors.Count == lastSelectedFloorsCount
             && !(SelectionIsSingle() && selectedFloors[0] != lastSelectedFloor)) return;
@@ -119,7 +119,7 @@ public sealed partial class scnEditor
 
     private void OnSelectedFloorChange()
     {
-        isSelectionMoved = false;
+        hasSelectedTileMoved = false;
         bool isSingle = SelectionIsSingle();
         if (isSingle)
         {
@@ -140,7 +140,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Highlights the selected tiles again after they were rebuilt.</summary>
-    private void ShowSelectionAgain()
+    private void RestoreSelectionHighlight()
     {
         selectedFloors.RemoveAll(static floor => !floor.Exists());
         if (selectedFloors.Count == 0) return;

@@ -4,10 +4,10 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>Passed instead of a path letter if only the angle counts.</summary>
-    public const char NoPathLetter = '\u00A3';
+    private const char NoPathLetter = '\u00A3';
     private const string RelativeLetters = "5678";
     /// <summary>Angles closer than this are the same direction: the difference is only rounding, not intended.</summary>
-    private const float SameDirectionDeg = 0.001f;
+    private const float DirectionToleranceDeg = 0.001f;
 
     public bool lockPathEditing;
 
@@ -38,7 +38,7 @@ public sealed partial class scnEditor
         scrFloor selected = selectedFloors[0];
         if (fullSpin || !FloorPointsBackwards(angle) || FloorIsMidspinOr360(selected))
             AddTile(selected.seqID, tile => levelData.angleData.Insert(tile, angle), angle, pulseFloorButtons);
-        else Backtrack(selected.seqID);
+        else DeleteAndSelectPrevious(selected.seqID);
     }
 
     public void CreateFloor(char direction, bool pulseFloorButtons = true, bool fullSpin = false)
@@ -53,7 +53,7 @@ public sealed partial class scnEditor
             AddTile(selected.seqID, tile => levelData.pathData = levelData.pathData.Insert(tile, direction.ToString()), angle,
                 pulseFloorButtons);
         }
-        else Backtrack(selected.seqID);
+        else DeleteAndSelectPrevious(selected.seqID);
     }
 
     /// <summary>Whether a direction leads straight back along the path.</summary>
@@ -63,7 +63,7 @@ public sealed partial class scnEditor
 
     internal static bool FloorPointsBackwards(scrFloor from, float angle) =>
         angle != scrLevelMaker.midSpinAngle
-            && Math.Abs(MathF.IEEERemainder(angle - OppositeAngleDeg(from), 360)) < SameDirectionDeg;
+            && Math.Abs(MathF.IEEERemainder(angle - BackwardsAngleDeg(from), 360)) < DirectionToleranceDeg;
 
     internal static bool FloorPointsBackwards(scrFloor from, char direction) =>
         !RelativeLetters.Contains(direction)
@@ -74,10 +74,10 @@ public sealed partial class scnEditor
         Math.Abs(Math.IEEERemainder(floor.exitangle - floor.entryangle, scrMisc.TwoPi)) < 0.001;
 
     /// <summary>The direction from a tile to the previous one, in degrees as in level files.</summary>
-    private static float OppositeAngleDeg(scrFloor floor) => 90 - float.RadiansToDegrees((float)floor.entryangle);
+    private static float BackwardsAngleDeg(scrFloor floor) => 90 - float.RadiansToDegrees((float)floor.entryangle);
 
     /// <summary>Keeps events and decorations on their tiles when earlier tiles are added or deleted.</summary>
-    internal void OffsetFloorIDsInEvents(int startFloorID, int offset)
+    private void OffsetFloorIDsInEvents(int startFloorID, int offset)
     {
         foreach (LevelEvent evnt in events)
             if (evnt.floor > startFloorID) evnt.floor += offset;
@@ -103,7 +103,7 @@ public sealed partial class scnEditor
         if (pulse) tileButtons.Pulse(angle);
     }
 
-    private void Backtrack(int tile)
+    private void DeleteAndSelectPrevious(int tile)
     {
         if (tile == 0) return;
         if (DeleteFloor(tile)) SelectFloor(floors[tile - 1], true);

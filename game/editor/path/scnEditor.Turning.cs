@@ -3,26 +3,26 @@ namespace Tessaroon;
 /// <summary>Mirrors and rotates tiles. Only their directions change, not their events and decorations.</summary>
 public sealed partial class scnEditor
 {
-    public void FlipFloor(scrFloor floor, bool horizontal, bool remakePath = true) => Redirect(floor, remakePath,
+    public void FlipFloor(scrFloor floor, bool horizontal, bool remakePath = true) => ChangeDirection(floor, remakePath,
         letter => horizontal ? scrLevelMaker.GetHFlippedDirection(letter) : scrLevelMaker.GetVFlippedDirection(letter),
         angle => horizontal ? scrLevelMaker.GetHFlippedDirection(angle) : scrLevelMaker.GetVFlippedDirection(angle));
 
     public void RotateFloor(scrFloor floor, bool CW, bool remakePath = true)
     {
         if (!lockPathEditing)
-            Redirect(floor, remakePath, letter => scrLevelMaker.GetRotDirection(letter, CW),
+            ChangeDirection(floor, remakePath, letter => scrLevelMaker.GetRotDirection(letter, CW),
                 angle => scrLevelMaker.GetRotDirection(angle, CW));
     }
 
-    public void RotateFloor180(scrFloor floor, bool remakePath = true) => Redirect(floor, remakePath,
+    public void RotateFloor180(scrFloor floor, bool remakePath = true) => ChangeDirection(floor, remakePath,
         static letter => scrLevelMaker.GetRotDirection(scrLevelMaker.GetRotDirection(letter, true), true),
         static angle => scrLevelMaker.GetRotDirection(scrLevelMaker.GetRotDirection(angle, true), true));
 
-    public void FlipSelection(bool horizontal) => RedirectSelection(floor => FlipFloor(floor, horizontal, remakePath: false));
-    public void RotateSelection(bool CW) => RedirectSelection(floor => RotateFloor(floor, CW, remakePath: false));
-    public void RotateSelection180() => RedirectSelection(floor => RotateFloor180(floor, remakePath: false));
+    public void FlipSelection(bool horizontal) => ChangeDirectionsOfSelection(floor => FlipFloor(floor, horizontal, remakePath: false));
+    public void RotateSelection(bool CW) => ChangeDirectionsOfSelection(floor => RotateFloor(floor, CW, remakePath: false));
+    public void RotateSelection180() => ChangeDirectionsOfSelection(floor => RotateFloor180(floor, remakePath: false));
 
-    private void Redirect(scrFloor floor, bool remakePath, Func<char, char> turnLetter, Func<float, float> turnAngle)
+    private void ChangeDirection(scrFloor floor, bool remakePath, Func<char, char> turnLetter, Func<float, float> turnAngle)
     {
         int tile = floor.seqID;
         if (tile == 0) return;
@@ -38,12 +38,12 @@ public sealed partial class scnEditor
         SelectFloor(floors[tile], true);
     }
 
-    private void RedirectSelection(Action<scrFloor> redirect)
+    private void ChangeDirectionsOfSelection(Action<scrFloor> changeDirection)
     {
         if (SelectionIsEmpty() || selectedFirstFloor) return;
         int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID, anchor = Anchor.seqID;
         using var scope = new SaveStateScope(this);
-        foreach (scrFloor floor in selectedFloors) redirect(floor);
+        foreach (scrFloor floor in selectedFloors) changeDirection(floor);
         RemakePath();
         MultiSelectFloors(floors[first], floors[last]);
         multiSelectPoint = floors[anchor];

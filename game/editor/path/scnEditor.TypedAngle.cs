@@ -5,30 +5,30 @@ namespace Tessaroon;
 /// <summary>Adds tiles at a typed angle, usually that between the way in and the way out: 180 is straight ahead.</summary>
 public sealed partial class scnEditor
 {
-    private const float LeastAngleDeg = 0.01f;
+    private const float MinAngleDeg = 0.01f;
 
     /// <summary>Whether the typed angle is measured as if the path came from the left, whatever its real direction.</summary>
     public bool useAbsoluteArbitraryAngle;
 
     public void SwitchArbitraryMode() => useAbsoluteArbitraryAngle = !useAbsoluteArbitraryAngle;
 
-    public void ToggleAngleInputMode() => tileButtons.ToggleTypedAngle();
+    public void ToggleAngleInputMode() => tileButtons.ToggleAngleBox();
 
     public void CreateArbitraryFloor()
     {
-        if (ReadTypedTurn() is not { } turn) return;
+        if (ReadTypedTurnDeg() is not { } turnDeg) return;
         // Remove whole turns, because the sum of many angles could be the number that stands for a midspin.
-        CreateFloorWithCharOrAngle((turn + DirectionOf(selectedFloors[0])) % 360, NoPathLetter);
+        CreateFloorWithCharOrAngle((turnDeg + ReferenceDirectionDeg(selectedFloors[0])) % 360, NoPathLetter);
     }
 
     /// <summary>Adds a tile at the typed angle, followed by a midspin.</summary>
     public void CreateArbitraryMidspin()
     {
-        if (ReadTypedTurn() is not { } turn) return;
+        if (ReadTypedTurnDeg() is not { } turnDeg) return;
         scrFloor selected = selectedFloors[0];
         if (selected.floatDirection == scrLevelMaker.midSpinAngle) selected = floors[Math.Max(0, selected.seqID - 1)];
-        float angle = turn + DirectionOf(selected);
-        if (angle != 0 && MathF.Abs(angle) <= LeastAngleDeg) return;
+        float angle = turnDeg + ReferenceDirectionDeg(selected);
+        if (angle != 0 && MathF.Abs(angle) <= MinAngleDeg) return;
         CreateFloorWithCharOrAngle(angle % 360, NoPathLetter);
         CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
     }
@@ -52,22 +52,22 @@ public sealed partial class scnEditor
     }
 
     /// <summary>How far the path turns at the selected tile; null if there is no usable angle.</summary>
-    private float? ReadTypedTurn()
+    private float? ReadTypedTurnDeg()
     {
         if (isOldLevel || !SelectionIsSingle()) return null;
-        if (ReadTypedAngle() is not { } value || (value != 0 && MathF.Abs(value) < LeastAngleDeg)) return null;
+        if (ReadTypedAngle() is not { } value || (value != 0 && MathF.Abs(value) < MinAngleDeg)) return null;
         return selectedFloors[0].isCCW ? value - 180 : 180 - value;
     }
 
-    private float DirectionOf(scrFloor floor) => useAbsoluteArbitraryAngle ? 0 : DirectionInto(floor);
+    private float ReferenceDirectionDeg(scrFloor floor) => useAbsoluteArbitraryAngle ? 0 : EntryDirectionDeg(floor);
 
     /// <summary>
     /// The direction in which the path enters a tile, in degrees: to the right for the first, and reversed by a midspin.
     /// </summary>
-    internal static float DirectionInto(scrFloor floor) => floor.floatDirection switch
+    internal static float EntryDirectionDeg(scrFloor floor) => floor.floatDirection switch
     {
         scrLevelMaker.sAngle => 0,
-        scrLevelMaker.midSpinAngle => DirectionInto(floor.prevfloor!) + 180,
+        scrLevelMaker.midSpinAngle => EntryDirectionDeg(floor.prevfloor!) + 180,
         var direction => direction,
     };
 }

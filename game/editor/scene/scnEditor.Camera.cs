@@ -5,7 +5,7 @@ public sealed partial class scnEditor
 {
     private const float MinZoom = 0.5f, MaxZoom = 15, ZoomSeconds = 0.1f, JumpSeconds = 0.4f, SelectSeconds = 0.3f;
     /// <summary>Change of the zoom factor per step of the mouse wheel.</summary>
-    private const float ScrollSpeed = 0.3f;
+    private const float ZoomPerWheelStep = 0.3f;
 
     public Camera camera = null!;
     /// <summary>The zoom factor that the camera is approaching.</summary>
@@ -15,40 +15,40 @@ public sealed partial class scnEditor
     /// <param name="anchorAtPointer">Whether the point under the pointer stays in place. Ignored during play.</param>
     public void ZoomCamera(float delta, bool anchorAtPointer, bool instant)
     {
-        camUserSizeMultiplier = Math.Clamp(camUserSizeMultiplier - ScrollSpeed * delta, MinZoom, MaxZoom);
-        if (playMode || !anchorAtPointer) ZoomPlainly(instant);
+        camUserSizeMultiplier = Math.Clamp(camUserSizeMultiplier - ZoomPerWheelStep * delta, MinZoom, MaxZoom);
+        if (playMode || !anchorAtPointer) ZoomAtCentre(instant);
         else ZoomAtPointer(instant);
     }
 
-    public void DoCameraJump(Vector3 targetPos)
+    private void DoCameraJump(Vector3 targetPos)
     {
         Tweens.Kill(camera.Transform);
         MoveCamera(targetPos, JumpSeconds, Ease.OutCubic);
     }
 
-    public void MoveCameraToFloor(scrFloor floor) =>
+    private void MoveCameraToFloor(scrFloor floor) =>
         MoveCamera(floor.Transform.Position.xy().WithZ(scrCamera.CameraZ), SelectSeconds, Ease.OutQuad);
 
     public void GoToDecoration(LevelEvent levelEvent) => MoveCameraToDecoration(levelEvent);
 
     /// <summary>Centres the decoration, whatever its parallax, unless it is fixed to the screen.</summary>
-    public void MoveCameraToDecoration(LevelEvent levelEvent)
+    private void MoveCameraToDecoration(LevelEvent levelEvent)
     {
-        if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { IsOnScreen: false } decoration) return;
+        if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { IsPlacedOnScreen: false } decoration) return;
         // The positions of invisible decorations aren't updated when the view moves.
         decoration.UpdatePosition();
-        Vector2 way = (camera.Transform.Position - decoration.parallax.posCamAtStart).xy() * decoration.ShareOfCameraWay;
-        DoCameraJump((decoration.Transform.Position.xy() - way).WithZ(scrCamera.CameraZ));
+        Vector2 parallaxOffset = (camera.Transform.Position - decoration.parallax.posCamAtStart).xy() * decoration.ParallaxFactor;
+        DoCameraJump((decoration.Transform.Position.xy() - parallaxOffset).WithZ(scrCamera.CameraZ));
     }
 
-    private void MoveCamera(Vector3 place, float seconds, Ease ease)
+    private void MoveCamera(Vector3 position, float seconds, Ease ease)
     {
         Transform view = camera.Transform;
-        Tweens.To(() => view.Position, value => view.Position = value, place, seconds)
+        Tweens.To(() => view.Position, value => view.Position = value, position, seconds)
             .WithTarget(view).WithEase(ease).OnRealTime();
     }
 
-    private void ZoomPlainly(bool instant)
+    private void ZoomAtCentre(bool instant)
     {
         scrCamera view = controller.camy;
         if (instant) view.userSizeMultiplier = camUserSizeMultiplier;
@@ -65,18 +65,18 @@ public sealed partial class scnEditor
         if (instant)
         {
             progress = 1;
-            Step();
+            UpdateZoom();
             return;
         }
         anchorZoomTween = Tweens.To(() => progress, value => progress = value, 1f, ZoomSeconds)
-            .WithEase(Ease.OutQuad).OnRealTime().OnStep(Step);
+            .WithEase(Ease.OutQuad).OnRealTime().OnStep(UpdateZoom);
 
-        void Step()
+        void UpdateZoom()
         {
-            Vector3 before = camera.ScreenToWorld(Input.MousePosition);
+            Vector3 pointerBefore = camera.ScreenToWorld(Input.MousePosition);
             view.userSizeMultiplier = start + (camUserSizeMultiplier - start) * progress;
             view.UpdateSize();
-            camera.Transform.Position += before - camera.ScreenToWorld(Input.MousePosition);
+            camera.Transform.Position += pointerBefore - camera.ScreenToWorld(Input.MousePosition);
         }
     }
 }

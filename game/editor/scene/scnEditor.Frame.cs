@@ -6,7 +6,7 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateTileMeshes)]
 public sealed partial class scnEditor
 {
-    private const float BackupSeconds = 30, LeastWheel = 0.05f;
+    private const float BackupIntervalSeconds = 30, MinWheelDelta = 0.05f;
 
     private double backupTimer;
 
@@ -30,7 +30,7 @@ public sealed partial class scnEditor
         }
         BackUpWhenDue();
         HandleWheel();
-        if (IsEditingText) selectingFloorID = false;
+        if (IsUIHandlingKeys) selectingFloorID = false;
         if (!paused) return;
         HandleKeyboardActions();
         HandleMouseActions();
@@ -41,17 +41,17 @@ public sealed partial class scnEditor
     public override void LateUpdate()
     {
         if (!initialized || !scnGame.instance.Exists()) return;
-        Input.TakesCommands = paused;
+        Input.KeysAreCommands = paused;
         if (paused)
         {
             RefreshTiles();
-            FollowSelectedTile();
+            MoveButtonsToSelectedTile();
         }
-        FitInterface();
+        FitInterfaceToWindow();
         levelEditorCanvas.Enabled = paused && !IsPauseMenuOpen;
         mascotCanvas.Enabled = !IsPauseMenuOpen && !QelC.noHud;
         uiController.canvas.Enabled = playMode;
-        topBar.Refresh();
+        topBar.UpdatePlayButton();
         // Update the meshes of changed tiles. While a level is edited, the controller, which usually does this, is disabled.
         FloorMesh.UpdateAllRequired();
     }
@@ -61,15 +61,15 @@ public sealed partial class scnEditor
     /// <summary>
     /// Whether the pointer is over a list, which the wheel scrolls. Over buttons in the level, the wheel zooms.
     /// </summary>
-    private static bool IsPointerOverList =>
+    private static bool IsPointerOverScrollView =>
         Interface.UnderPointer is [.., { } top] && top.Object.GetInParents<ScrollView>() != null;
 
     private void BackUpWhenDue()
     {
         // Back up when a text field opens: on X11, the window library ends the program at that moment if the input method was
         // restarted. The next version of its package fixes this.
-        bool isAtRisk = DeviceInfo.Platform == Platform.Linux && TextField.IsAnyEdited && !TextField.WasAnyEdited;
-        if (Time.RealNow <= backupTimer + BackupSeconds && !isAtRisk) return;
+        bool isAtRisk = DeviceInfo.Platform == Platform.Linux && TextField.IsAnyEditing && !TextField.WasEditingAtFrameStart;
+        if (Time.RealNow <= backupTimer + BackupIntervalSeconds && !isAtRisk) return;
         backupTimer = Time.RealNow;
         SaveBackup();
     }
@@ -77,10 +77,10 @@ public sealed partial class scnEditor
     private void HandleWheel()
     {
         float wheel = Input.Wheel.Y;
-        if (wheel == 0 || IsWindowOpen || IsPointerOverList) return;
+        if (wheel == 0 || IsWindowOpen || IsPointerOverScrollView) return;
         if (!QelInput.holdingControl)
         {
-            if (MathF.Abs(wheel) > LeastWheel) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
+            if (MathF.Abs(wheel) > MinWheelDelta) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
         }
         else if (Input.WheelStep > 0) topBar.speedIndicator.MoreSpeed();
         else if (Input.WheelStep < 0) topBar.speedIndicator.LessSpeed();

@@ -6,19 +6,19 @@ public sealed partial class scnEditor
     /// <param name="level">Null if the step only changes the selection or the shown panel.</param>
     /// <param name="floorEventTypeIndex">Index of the shown event, among the tile's events of its type.</param>
     public sealed record LevelState(
-        LevelMemory? level, int[] selectedFloors, int[] selectedDecorationIndices, LevelEventType settingsEventType,
+        LevelSnapshot? level, int[] selectedFloors, int[] selectedDecorationIndices, LevelEventType settingsEventType,
         LevelEventType floorEventType, int floorEventTypeIndex)
     {
         /// <summary>New names of the level's files after each save to another path since this state, in order.</summary>
-        internal readonly List<FilesElsewhere> savesElsewhere = [];
+        internal readonly List<FileRelocation> relocations = [];
 
         /// <summary>A new copy each time, with the files' current names; null if <see cref="level"/> is.</summary>
         public LevelData? data
         {
             get
             {
-                LevelData? data = level?.Recall();
-                if (data != null) savesElsewhere.ForEach(files => files.NameIn(data));
+                LevelData? data = level?.Restore();
+                if (data != null) relocations.ForEach(relocation => relocation.ApplyTo(data));
                 return data;
             }
         }

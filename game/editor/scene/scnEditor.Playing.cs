@@ -4,8 +4,8 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     /// <summary>The view only moves to the tile where play stopped if that is farther away than this.</summary>
-    private const float FollowDistance = 3;
-    private const float FollowSeconds = 0.6f;
+    private const float CameraMoveThreshold = 3;
+    private const float CameraMoveSeconds = 0.6f;
     /// <summary>
     /// If the last tile is selected, play starts about this long before it: enough to join in, without a long wait.
     /// </summary>
@@ -14,7 +14,7 @@ public sealed partial class scnEditor
     /// <summary>Factor on the song's pitch while playing in the editor.</summary>
     public float playbackSpeed = 1;
     /// <summary>Index of the tile that is usually selected after play.</summary>
-    public int selectedFloorCached;
+    private int selectedFloorCached;
     /// <summary>Index of the tile where play began: an earlier one if the last tile was selected.</summary>
     public int firstPlayedFloor;
     /// <summary>Index of the event that the inspector shows again after play, among the tile's events of its type.</summary>
@@ -27,7 +27,7 @@ public sealed partial class scnEditor
     public bool paused => controller.paused;
     public bool playMode => !paused;
     /// <summary>Whether play can begin. From a tile other than the first, a long song must be completely loaded.</summary>
-    private bool isSongThere => !customLevel.isLoadingSong
+    private bool isSongReady => !customLevel.isWaitingForSong
         && !(customLevel.isReadingSong && (SelectionIsSingle() ? selectedFloors[0] : lastSelectedFloor.OrNull()) is { seqID: > 0 });
 
     /// <summary>
@@ -39,29 +39,29 @@ public sealed partial class scnEditor
         if (floors.Count == 1 || playMode) return;
         // Save a backup now, because play may take long and no backups are written meanwhile.
         SaveBackup();
-        bool isSlow = QelInput.holdingControl;
+        bool usesCustomSpeed = QelInput.holdingControl;
         // The song's file may have changed since the last run.
-        if (!customLevel.isLoadingSong) customLevel.ReloadSong(force: false);
-        if (!isSongThere) StartRoutine(PlayWithSong(isSlow));
-        else Play(isSlow);
+        if (!customLevel.isWaitingForSong) customLevel.ReloadSong(force: false);
+        if (!isSongReady) StartRoutine(PlayWhenSongIsReady(usesCustomSpeed));
+        else Play(usesCustomSpeed);
     }
 
     /// <summary>Waits for the song, because a run without it would stay silent. Escape cancels this, as it ends a run.</summary>
-    private IEnumerator<Wait?> PlayWithSong(bool isSlow)
+    private IEnumerator<Wait?> PlayWhenSongIsReady(bool usesCustomSpeed)
     {
-        int level = levelNumber;
+        int level = openedLevelCount;
         ShowNotification(QelString.Get("status.loading"));
-        yield return Wait.Until(() => isSongThere || Input.WentDown(KeyCode.Escape));
-        if (paused && levelNumber == level && isSongThere && !IsWindowOpen && !IsPauseMenuOpen) Play(isSlow);
+        yield return Wait.Until(() => isSongReady || Input.WentDown(KeyCode.Escape));
+        if (paused && openedLevelCount == level && isSongReady && !IsWindowOpen && !IsPauseMenuOpen) Play(usesCustomSpeed);
     }
 
-    private void Play(bool isSlow)
+    private void Play(bool usesCustomSpeed)
     {
         controller.UnlockInput();
-        GCS.editorQuickPitchedPlaying = isSlow;
-        playbackSpeed = isSlow ? Persistence.shortcutPlaySpeed / 100f : 1;
-        scrFloor start = RememberSelection();
-        ClearForPlay();
+        GCS.editorQuickPitchedPlaying = usesCustomSpeed;
+        playbackSpeed = usesCustomSpeed ? Persistence.shortcutPlaySpeed / 100f : 1;
+        scrFloor start = RememberSelectionAndFindStart();
+        ClearInterfaceForPlay();
         conductor.Object.SetActive(true);
         customLevel.RemakePath(applyEventsToFloors: false, remakeLevel: true);
         controller.currentSeqID = 0;
@@ -80,23 +80,23 @@ public sealed partial class scnEditor
     /// <param name="clsToEditor">Whether the editor takes over a level that the game was playing.</param>
     public void SwitchToEditMode(bool clsToEditor = false)
     {
-        ForgetRunModes();
+        ResetRunModes();
         inStrictlyEditingMode = true;
         int stopTile = Math.Clamp(controller.currentSeqID, 0, floors.Count - 1);
-        StopShow();
+        StopPlayback();
         ResetScene(clsToEditor);
         ClearFloorGlows();
-        SelectAgain(QelInput.holdingShift ? stopTile : selectedFloorCached);
-        ScrollConnectors();
-        FollowTo(floors[stopTile]);
+        RestoreSelectionAfterPlay(QelInput.holdingShift ? stopTile : selectedFloorCached);
+        AnimateFloorConnectors();
+        MoveCameraIfFarFrom(floors[stopTile]);
         playSwitches.SetChangeable(true);
         customLevel.decManager.ShowEmptyDecorations(true);
         customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(true);
-        ForgetRun();
+        ResetRunState();
     }
 
     /// <summary>Stops play and resets the level, without changing the selection or moving the view.</summary>
-    public void ResetScene(bool clsToEditor = false)
+    private void ResetScene(bool clsToEditor = false)
     {
         autoFailed = false;
         Window.ShowsCursor = true;
@@ -110,7 +110,7 @@ public sealed partial class scnEditor
         // Reset the size of the view. Otherwise, a camera pulse would stay frozen while the level is edited, and the size that an
         // effect has set would remain.
         controller.camy.setNewCamSizeNormal(scrCamera.DefaultCameraOrthoSize, smooth: false);
-        stale = Stale.Nothing;
+        outdatedPart = OutdatedPart.Nothing;
         DrawOverlays(unfillHolds: true);
         refreshDecSprites = false;
         propertyControlDecorationsList.OrNull()?.ClearDragCache();
@@ -129,24 +129,24 @@ public sealed partial class scnEditor
     {
         QelC.auto = !QelC.auto;
         autoFailed = false;
-        playSwitches.Mascot.ShowAuto();
-        playSwitches.Show();
+        playSwitches.Mascot.PlayAutoSound();
+        playSwitches.UpdateSwitches();
         ShowNotification(QelString.Get("editor.notification.autoplay" + OnOrOff(QelC.auto)));
     }
 
     public void ToggleNoFail()
     {
         controller.noFail = !controller.noFail;
-        playSwitches.Turned(controller.noFail);
+        playSwitches.OnSwitched(controller.noFail);
         ShowNotification(QelString.Get("editor.notification.noFail" + OnOrOff(controller.noFail)));
     }
 
     public void ToggleUnlockKeyLimiter() => SetUnlockKeyLimiter(!controller.unlockKeyLimiter);
 
-    public void SetUnlockKeyLimiter(bool enable)
+    private void SetUnlockKeyLimiter(bool enable)
     {
         controller.unlockKeyLimiter = enable;
-        playSwitches.Turned(enable);
+        playSwitches.OnSwitched(enable);
         ShowNotification(QelString.Get("editor.notification.unlockKeyLimiter" + OnOrOff(enable)));
     }
 
@@ -157,7 +157,7 @@ public sealed partial class scnEditor
 
     private static string OnOrOff(bool isOn) => isOn ? "Enabled" : "Disabled";
 
-    private scrFloor RememberSelection()
+    private scrFloor RememberSelectionAndFindStart()
     {
         lastSelectedDecorations = [];
         scrFloor start = floors[0];
@@ -183,7 +183,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Clears selection and panels without recording a step: a playtest doesn't change the undo history.</summary>
-    private void ClearForPlay()
+    private void ClearInterfaceForPlay()
     {
         using var scope = new SaveStateScope(this, skipSaving: true);
         DeselectAnyUIObject();
@@ -196,7 +196,7 @@ public sealed partial class scnEditor
         ClearAllFloorOffsets();
     }
 
-    private void StopShow()
+    private void StopPlayback()
     {
         // Stop a run that is about to begin. Otherwise, its planets would still appear.
         conductor.startMusicSequence?.Stop();
@@ -209,7 +209,7 @@ public sealed partial class scnEditor
         uiController.modifiersContainer.Object.SetActive(false);
     }
 
-    private void SelectAgain(int tile)
+    private void RestoreSelectionAfterPlay(int tile)
     {
         using var scope = new SaveStateScope(this, skipSaving: true);
         if (lastSelectedDecorations.Count == 0)
@@ -222,21 +222,21 @@ public sealed partial class scnEditor
             SelectDecoration(decoration, jumpToDecoration: decoration == lastSelectedDecorations[^1], ignoreDeselection: true);
     }
 
-    private void FollowTo(scrFloor floor)
+    private void MoveCameraIfFarFrom(scrFloor floor)
     {
-        Vector2 place = floor.Transform.Position.xy();
-        if (Vector2.Distance(camera.Transform.Position.xy(), place) <= FollowDistance) return;
+        Vector2 position = floor.Transform.Position.xy();
+        if (Vector2.Distance(camera.Transform.Position.xy(), position) <= CameraMoveThreshold) return;
         Tweens.Kill(camera.Transform);
-        MoveCamera(place.WithZ(scrCamera.CameraZ), FollowSeconds, Ease.OutExpo);
+        MoveCamera(position.WithZ(scrCamera.CameraZ), CameraMoveSeconds, Ease.OutExpo);
     }
 
-    private static void ForgetRunModes()
+    private static void ResetRunModes()
     {
         GCS.speedTrialMode = GCS.editorQuickPitchedPlaying = GCS.practiceMode = false;
         GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
     }
 
-    private static void ForgetRun()
+    private static void ResetRunState()
     {
         scrController.checkpointsUsed = 0;
         controller.mistakesManager.Reset();

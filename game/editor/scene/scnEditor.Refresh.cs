@@ -7,16 +7,16 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnEditor
 {
-    private enum Stale { Nothing, Events, Path }
+    private enum OutdatedPart { Nothing, Events, Path }
 
     /// <summary>Whether the next <see cref="Update"/> updates the background, or recreates the decorations.</summary>
     public bool refreshBgSprites, refreshDecSprites;
-    private Stale stale;
-    private int knownReplacements;
+    private OutdatedPart outdatedPart;
+    private int lastReplacedPictureCount;
     /// <summary>
     /// Whether the selected tile may have moved or turned, so that its buttons and event indicators must follow.
     /// </summary>
-    private bool isSelectionMoved;
+    private bool hasSelectedTileMoved;
 
     /// <summary>The tiles of the open level. If they are outdated, reading this property updates them.</summary>
     public List<scrFloor> floors
@@ -33,7 +33,7 @@ public sealed partial class scnEditor
     {
         if (applyEventsToFloors && remakeLevel)
         {
-            stale = Stale.Path;
+            outdatedPart = OutdatedPart.Path;
             refreshDecSprites = true;
         }
         else
@@ -46,27 +46,27 @@ public sealed partial class scnEditor
     /// <summary>Called after changes for which events must be applied again, but the tiles needn't be rebuilt.</summary>
     public void ApplyEventsToFloors()
     {
-        if (stale == Stale.Nothing) stale = Stale.Events;
+        if (outdatedPart == OutdatedPart.Nothing) outdatedPart = OutdatedPart.Events;
         refreshDecSprites = true;
     }
 
     private void RefreshTiles()
     {
-        if (stale == Stale.Nothing) return;
-        Stale what = stale;
-        stale = Stale.Nothing;
-        if (what == Stale.Path) customLevel.RemakeTiles(applyEventsToFloors: true, remakeLevel: true);
+        if (outdatedPart == OutdatedPart.Nothing) return;
+        OutdatedPart toUpdate = outdatedPart;
+        outdatedPart = OutdatedPart.Nothing;
+        if (toUpdate == OutdatedPart.Path) customLevel.RemakeTiles(applyEventsToFloors: true, remakeLevel: true);
         else customLevel.ApplyEventsToFloors(lm.listFloors);
         DrawOverlays(unfillHolds: false);
-        ShowSelectionAgain();
-        isSelectionMoved = true;
+        RestoreSelectionHighlight();
+        hasSelectedTileMoved = true;
     }
 
     /// <summary>Moves buttons and event indicators to the selected tile, once a frame however often tiles were rebuilt.</summary>
-    private void FollowSelectedTile()
+    private void MoveButtonsToSelectedTile()
     {
-        if (!isSelectionMoved) return;
-        isSelectionMoved = false;
+        if (!hasSelectedTileMoved) return;
+        hasSelectedTileMoved = false;
         if (!SelectionIsSingle()) return;
         tileButtons.Show(selectedFloors[0]);
         ShowEventIndicators(selectedFloors[0]);
@@ -82,7 +82,7 @@ public sealed partial class scnEditor
 
     private void RefreshPictures()
     {
-        if (paused && knownReplacements != customLevel.imgHolder.replacedCount) ShowReplacedPictures();
+        if (paused && lastReplacedPictureCount != customLevel.imgHolder.replacedPictureCount) ShowReplacedPictures();
         if (refreshBgSprites) UpdateBackgroundSprites();
         if (refreshDecSprites) UpdateDecorationObjects();
     }
@@ -90,7 +90,7 @@ public sealed partial class scnEditor
     /// <summary>Updates everything that shows a picture whose file has changed, not only what was edited.</summary>
     private void ShowReplacedPictures()
     {
-        knownReplacements = customLevel.imgHolder.replacedCount;
+        lastReplacedPictureCount = customLevel.imgHolder.replacedPictureCount;
         customLevel.SetBackground();
         ApplyEventsToFloors();
     }
@@ -112,7 +112,7 @@ public sealed partial class scnEditor
         list.OnDecorationUpdate();
     }
 
-    public void UpdateBackgroundSprites()
+    private void UpdateBackgroundSprites()
     {
         refreshBgSprites = false;
         customLevel.UpdateBackgroundSprites();

@@ -3,33 +3,33 @@ namespace Tessaroon;
 /// <summary>Starts the editor: takes over the game scene's level, fills the regions, and opens the level passed to it.</summary>
 public sealed partial class scnEditor
 {
-    private const float LeastInterfaceWidth = 1440;
+    private const float MinInterfaceWidth = 1440;
 
     private float interfaceHeight;
-    private float widestPicture;
+    private float previousMaxAspect;
 
     public override void OnCreate()
     {
         instance = this;
         // Use the full width of wide windows, because the editor's panels need the room. In other scenes, the width is limited.
-        (widestPicture, Window.WidestAspect) = (Window.WidestAspect, 0);
+        (previousMaxAspect, Window.MaxAspect) = (Window.MaxAspect, 0);
         DecorationsArray<LevelEvent>.Updated = static () =>
             instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
         fromScnGame = scnGame.instance.Exists();
-        if (!fromScnGame) Scenes.LoadBeside(GCNS.sceneGame);
+        if (!fromScnGame) Scenes.LoadAdditively(GCNS.sceneGame);
     }
 
     public override void Start()
     {
         customLevel = scnGame.instance;
         camera = controller.camy.camobj;
-        Application.QuitAsked += TryApplicationQuit;
-        Application.Quitting += BackUpAtEnd;
+        Application.QuitRequested += TryApplicationQuit;
+        Application.Quitting += BackUpOnQuit;
         SetInterfaceHeight(Persistence.editorScale);
         LoadIcons();
         GCS.filteredEvent = LevelEventType.None;
         selectingFloorID = false;
-        SetUpConnectors();
+        SetUpFloorConnectors();
         settingsPanel.Init(GCS.settingsInfo, floorPanel: false);
         levelEventsPanel.Init(GCS.levelEventsInfo, floorPanel: true);
         eventsBar.Init();
@@ -38,7 +38,7 @@ public sealed partial class scnEditor
         shortcutsPanel.Init(keybindManager);
         backupTimer = Time.RealNow;
         // Leave the speed trial from which the editor may have been opened.
-        ForgetRunModes();
+        ResetRunModes();
         ResetScene();
         UpdateSongAndLevelSettings();
         levelEventsPanel.HideAllInspectorTabs();
@@ -57,9 +57,9 @@ public sealed partial class scnEditor
 
     public override void OnDestroy()
     {
-        Input.TakesCommands = false;
-        Window.WidestAspect = widestPicture;
-        StopWatchingQuit();
+        Input.KeysAreCommands = false;
+        Window.MaxAspect = previousMaxAspect;
+        UnsubscribeFromQuit();
     }
 
     /// <summary>Connects the settings inspector to the open level, and shows the song settings.</summary>
@@ -71,20 +71,20 @@ public sealed partial class scnEditor
 
     private void BindSettings()
     {
-        foreach (LevelEvent block in levelData.settings) settingsPanel.BindSettings(block);
+        foreach (LevelEvent block in levelData.settings) settingsPanel.ReplaceShownEvent(block);
     }
 
     /// <summary>A lower height makes the interface larger.</summary>
     private void SetInterfaceHeight(float height)
     {
         Persistence.editorScale = interfaceHeight = Math.Clamp(height, 900, Math.Max(900, 2 * Window.Height));
-        FitInterface();
+        FitInterfaceToWindow();
     }
 
     /// <summary>Makes the interface smaller than chosen in narrow windows, so that bars and panels don't overlap.</summary>
-    private void FitInterface()
+    private void FitInterfaceToWindow()
     {
-        float shape = (float)Window.Width / Window.Height, height = Math.Max(interfaceHeight, LeastInterfaceWidth / shape);
+        float shape = (float)Window.Width / Window.Height, height = Math.Max(interfaceHeight, MinInterfaceWidth / shape);
         levelEditorCanvas.ReferenceSize = mascotCanvas.ReferenceSize = new Vector2(shape * height, height);
     }
 

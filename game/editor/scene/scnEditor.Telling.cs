@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
-public sealed partial class scnEditor : ITellsState
+public sealed partial class scnEditor : IStateReporter
 {
-    public void TellState(IDictionary<string, object?> state)
+    public void ReportState(IDictionary<string, object?> state)
     {
         state["level"] = customLevel.levelPath;
         state["changed"] = unsavedChanges;

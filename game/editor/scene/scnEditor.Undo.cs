@@ -16,12 +16,12 @@ public sealed partial class scnEditor
     /// </summary>
     internal int saveStateLastFrame;
     /// <summary>Increases with each level that is opened, but not when undo replaces the level's data.</summary>
-    private int levelNumber;
+    private int openedLevelCount;
 
     public void SaveState(bool clearRedo = true, bool dataHasChanged = true)
     {
         if (changingState > 0 || !initialized) return;
-        undoStates.Add(TakeState(dataHasChanged));
+        undoStates.Add(CaptureState(dataHasChanged));
         if (clearRedo) redoStates.Clear();
         if (undoStates.Count > MaxUndoSteps) undoStates.RemoveAt(0);
         if (dataHasChanged) unsavedChanges = true;
@@ -47,15 +47,15 @@ public sealed partial class scnEditor
         Restore(state);
     }
 
-    internal void ForgetHistory()
+    internal void ClearUndoHistory()
     {
         undoStates.Clear();
         redoStates.Clear();
-        levelNumber++;
+        openedLevelCount++;
     }
 
-    private LevelState TakeState(bool withData) => new(
-        withData ? new LevelMemory(levelData) : null,
+    private LevelState CaptureState(bool withData) => new(
+        withData ? new LevelSnapshot(levelData) : null,
         [.. selectedFloors.Select(static floor => floor.seqID)],
         [.. selectedDecorations.Select(static decoration => scrDecorationManager.GetDecorationIndex(decoration))],
         settingsPanel.selectedEventType,
@@ -95,7 +95,7 @@ public sealed partial class scnEditor
 
     private void RestoreDecorationSelection(LevelState state)
     {
-        SelectDecorations([.. state.selectedDecorationIndices.Where(index => index >= 0 && index < decorations.Count)
+        AddDecorationsToSelection([.. state.selectedDecorationIndices.Where(index => index >= 0 && index < decorations.Count)
             .Select(index => decorations[index])]);
         if (selectedDecorations.Count == 0) return;
         levelEventsPanel.ShowInspector(true, true);

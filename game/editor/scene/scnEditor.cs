@@ -9,7 +9,7 @@ public sealed partial class scnEditor : QuorBase
     /// <summary>Path of the level that the next editor scene opens.</summary>
     public static string? levelToOpenOnLoad;
     /// <summary>The tile where the player paused the level to open. The editor shows this tile instead of the start.</summary>
-    public static int tileOfPlay;
+    public static int pausedTile;
     /// <summary>Whether the inspector is waiting for a click on a tile, to attach the selected decorations to it.</summary>
     public static bool selectingFloorID;
 
@@ -19,7 +19,7 @@ public sealed partial class scnEditor : QuorBase
     public new scnGame customLevel = null!;
     /// <summary>Whether the editor has been set up. No undo steps are recorded before.</summary>
     public bool initialized;
-    public bool fromScnGame;
+    private bool fromScnGame;
     /// <summary>True from the end of play until the next run is ready. Pending actions of the old run then do nothing.</summary>
     public bool inStrictlyEditingMode;
     public bool isLoading;

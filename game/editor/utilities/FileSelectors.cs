@@ -28,40 +28,40 @@ public static class FileSelectors
                 new FileFilter($"{QelString.Get("editor.dialog." + description)} ({string.Join(", ", extensions)})", extensions));
             yield return choice;
             if (choice.Path is { } chosen)
-                yield return TryBring(PathOf(chosen), Path.GetDirectoryName(levelPath)!, maximumSize, turnsPhotos: kind == FileType.Image);
+                yield return TryCopyToFolder(PathOf(chosen), Path.GetDirectoryName(levelPath)!, maximumSize, turnsUpright: kind == FileType.Image);
         }
 
         /// <summary>
         /// Copies a file to the folder, unless it is already there, and returns its name there. Other files of that name aren't
         /// replaced. If the file is too large to be copied, returns the limit as text.
         /// </summary>
-        public static string BringIntoFolder(string path, string folder, long maximumSize = -1)
+        public static string CopyToFolder(string path, string folder, long maximumSize = -1)
         {
-            if (IsIn(folder, path)) return Path.GetFileName(path);
+            if (IsDirectlyInFolder(folder, path)) return Path.GetFileName(path);
             if (maximumSize != -1 && new FileInfo(path).Length >= maximumSize)
                 return maximumSize.ToString(CultureInfo.InvariantCulture);
-            return new LevelFolder(folder).Bring(path);
+            return new LevelFolder(folder).Copy(path);
         }
     }
 
     /// <summary>Shows a message and returns null if the file can't be copied.</summary>
-    /// <param name="turnsPhotos">Whether to turn photos upright. Existing levels rely on their pictures as they are.</param>
-    internal static string? TryBring(string path, string folder, long maximumSize = -1, bool turnsPhotos = false)
+    /// <param name="turnsUpright">Whether to turn photos upright. Existing levels rely on their pictures as they are.</param>
+    internal static string? TryCopyToFolder(string path, string folder, long maximumSize = -1, bool turnsUpright = false)
     {
         try
         {
-            return QelEditorUtils.BringIntoFolder(turnsPhotos && !IsIn(folder, path) ? Upright(path) : path, folder, maximumSize);
+            return QelEditorUtils.CopyToFolder(turnsUpright && !IsDirectlyInFolder(folder, path) ? MakeUpright(path) : path, folder, maximumSize);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"\"{path}\" cannot be copied into \"{folder}\": {error.Message}");
-            QuorBase.editor.TellWritingFailed(Path.GetFileName(path), error);
+            QuorBase.editor.ReportWriteFailure(Path.GetFileName(path), error);
             return null;
         }
     }
 
     /// <summary>If a photo isn't stored upright, returns the path of an upright copy.</summary>
-    private static string Upright(string path)
+    private static string MakeUpright(string path)
     {
         if (Pictures.TurnUpright(path) is not { } turned) return path;
         string copy = Path.Combine(Directory.CreateDirectory(TemporaryFiles.NewFolderPath()).FullName, Path.GetFileName(path));
@@ -69,7 +69,7 @@ public static class FileSelectors
         return copy;
     }
 
-    private static bool IsIn(string folder, string path) =>
+    private static bool IsDirectlyInFolder(string folder, string path) =>
         Path.GetFullPath(Path.GetDirectoryName(path)!) == Path.GetFullPath(folder);
 
     /// <summary>Converts a dialog's result to a path. It may be a URL; in a plain path, "%20" is part of the name.</summary>

@@ -11,13 +11,14 @@ public sealed class StillScenery : QuorBase
 
     public SpriteRenderer picture = null!;
     /// <summary>The camera that draws the picture.</summary>
-    public Camera view = null!;
+    public Camera camera = null!;
 
     /// <param name="levelFile">Empty if the level in the editor has no file yet.</param>
     public void Show(string? levelFile) => picture.Sprite =
-        isOfficialLevel && controller is { isbosslevel: true, visualQuality: VisualQuality.Low } && PictureBeside(levelFile) is { } name ? Content.LoadSprite(name) : null;
+        isOfficialLevel && controller is { isbosslevel: true, visualQuality: VisualQuality.Low } && FindPictureInLevelFolder(levelFile) is { } name
+            ? Content.LoadSprite(name) : null;
 
-    private static string? PictureBeside(string? levelFile)
+    private static string? FindPictureInLevelFolder(string? levelFile)
     {
         if (Path.GetDirectoryName(levelFile) is not { } folder) return null;
         string name = $"{Path.GetRelativePath(Content.Root, folder).Replace('\\', '/')}/{FileName}";
@@ -27,7 +28,7 @@ public sealed class StillScenery : QuorBase
     public override void LateUpdate()
     {
         if (picture.Sprite is not { } sprite) return;
-        Vector2 shares = 2 * view.HalfView / sprite.Size;
-        Transform.LocalScale = new Vector3(new Vector2(MathF.Max(shares.X, shares.Y)), 1);
+        Vector2 scales = 2 * camera.HalfView / sprite.Size;
+        Transform.LocalScale = new Vector3(new Vector2(MathF.Max(scales.X, scales.Y)), 1);
     }
 }

@@ -7,13 +7,13 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class TutorialBackground : QuorBase
 {
-    private const string TileName = "opt_background_tile";
-    private const string ShapeName = "opt_tutorial";
+    private const string TileObjectName = "opt_background_tile";
+    private const string ShapeObjectNamePart = "opt_tutorial";
     private const float PunchChance = 0.3f;
-    private const float PunchSize = 0.1f;
+    private const float PunchScale = 0.1f;
     private const int PunchSwings = 5;
 
-    private readonly record struct Shape(Transform Place, SpriteRenderer Renderer, Color OwnColor, Vector3 OwnScale);
+    private readonly record struct Shape(Transform Transform, SpriteRenderer Renderer, Color OriginalColor, Vector3 OriginalScale);
 
     private readonly List<Shape> shapes = [];
     private int lastFloorID;
@@ -24,24 +24,24 @@ public sealed class TutorialBackground : QuorBase
 
     public override void OnCreate()
     {
-        tile = Object.Child(TileName)?.Transform;
+        tile = Object.FindChild(TileObjectName)?.Transform;
         tileRenderer = tile?.Get<SpriteRenderer>();
         foreach (SpriteRenderer renderer in Object.GetAllInChildren<SpriteRenderer>())
-            if (renderer.Object.ActiveSelf && renderer.Transform.Name.Contains(ShapeName))
+            if (renderer.Object.ActiveSelf && renderer.Transform.Name.Contains(ShapeObjectNamePart))
                 shapes.Add(new Shape(renderer.Transform, renderer, renderer.Color, renderer.Transform.LocalScale));
     }
 
     public override void LateUpdate()
     {
         bool isCountdownBeat = controller.currentState == States.Countdown && conductor.onBeatHappened;
-        bool isFurther = controller.currentFloorID > lastFloorID;
+        bool hasAdvanced = controller.currentFloorID > lastFloorID;
         // Store the number even if it is lower, because a new attempt starts further back.
         lastFloorID = controller.currentFloorID;
-        if (!isFurther && !isCountdownBeat) return;
+        if (!hasAdvanced && !isCountdownBeat) return;
         float seconds = (float)conductor.crotchetAtStart * 0.5f;
         if (seconds <= 0) return;
         foreach (Shape shape in shapes)
-            if (Chance.Share < PunchChance) Punch(shape, seconds);
+            if (Chance.Fraction < PunchChance) Punch(shape, seconds);
     }
 
     public void SetTileColor(Color color)
@@ -62,24 +62,24 @@ public sealed class TutorialBackground : QuorBase
     /// <summary>Each shape keeps its own opacity.</summary>
     public void SetShapeColor(Color color)
     {
-        foreach (Shape shape in shapes) shape.Renderer.Color = color.WithAlpha(shape.OwnColor.A);
+        foreach (Shape shape in shapes) shape.Renderer.Color = color.WithAlpha(shape.OriginalColor.A);
     }
 
     public void ResetShapeColor()
     {
-        foreach (Shape shape in shapes) shape.Renderer.Color = shape.OwnColor;
+        foreach (Shape shape in shapes) shape.Renderer.Color = shape.OriginalColor;
     }
 
     public void SetShapeActive(bool active)
     {
-        foreach (Shape shape in shapes) shape.Place.Object.SetActive(active);
+        foreach (Shape shape in shapes) shape.Transform.Object.SetActive(active);
     }
 
     private static void Punch(Shape shape, float seconds)
     {
-        Transform place = shape.Place;
-        Tweens.Kill(place, complete: true);
-        Tweens.Punch(() => place.LocalScale, scale => place.LocalScale = scale, seconds, shape.OwnScale * PunchSize, PunchSwings)
-            .WithTarget(place);
+        Transform transform = shape.Transform;
+        Tweens.Kill(transform, complete: true);
+        Tweens.Punch(() => transform.LocalScale, scale => transform.LocalScale = scale, seconds, shape.OriginalScale * PunchScale, PunchSwings)
+            .WithTarget(transform);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
     /// Reads the picture as well as the colour. An event with a picture has two effects, and only the second one shows the
     /// picture.
     /// </summary>
-    public void TakeImage(LevelEvent evnt)
+    public void DecodeWithImage(LevelEvent evnt)
     {
         Decode(evnt);
         imageColor = QelUtils.HexToColor(evnt.GetString("imageColor"));

@@ -11,7 +11,7 @@ public sealed class scrCustomBackgroundSprite : QuorBase
     /// Materials for a single picture and for tiles. A single picture must not show the colours of the opposite edge at an edge;
     /// tiles need them there to join without gaps.
     /// </summary>
-    private static readonly Material single = new("Sprites/Tile"), repeated = new("Sprites/Default");
+    private static readonly Material singleMaterial = new("Sprites/Tile"), tiledMaterial = new("Sprites/Default");
 
     public SpriteRenderer displayedSprite = null!;
     /// <summary>The picture from the level's settings. Events can show others.</summary>
@@ -43,10 +43,10 @@ public sealed class scrCustomBackgroundSprite : QuorBase
     {
         if (displayedSprite.Sprite == null) return;
         Transform.Rotation = lockRot ? gameCam.Transform.Rotation : Quaternion.Identity;
-        Vector2 view = 2 * gameCam.HalfView;
-        Vector2 step = tiled ? SizeTiles(view) : SizePictures(fitScreen ? view : imgSize);
+        Vector2 viewSize = 2 * gameCam.HalfView;
+        Vector2 step = tiled ? UpdateTiledSize(viewSize) : UpdatePictureSizes(fitScreen ? viewSize : imgSize);
         if (looping) FollowCamera(step * Vector2.Abs(Transform.LocalScale.xy()));
-        else GoHome();
+        else ResetPosition();
     }
 
     /// <summary>Shows a picture; null clears the background.</summary>
@@ -72,11 +72,11 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         looping = loopingToggle;
         fitScreen = fitScreenToggle;
         displayedSprite.Fill = tiled ? SpriteFill.Repeated : SpriteFill.Stretched;
-        displayedSprite.SharedMaterial = tiled ? repeated : single;
+        displayedSprite.SharedMaterial = tiled ? tiledMaterial : singleMaterial;
         foreach (SpriteRenderer copy in loopSprites)
         {
             copy.Fill = SpriteFill.Stretched;
-            copy.SharedMaterial = single;
+            copy.SharedMaterial = singleMaterial;
             copy.Object.SetActive(!tiled && looping);
         }
     }
@@ -93,14 +93,14 @@ public sealed class scrCustomBackgroundSprite : QuorBase
     /// Uses an even number of tiles on each axis, so that the pattern doesn't shift when zooming changes their number. Returns
     /// the size of a jump.
     /// </summary>
-    private Vector2 SizeTiles(Vector2 view)
+    private Vector2 UpdateTiledSize(Vector2 viewSize)
     {
-        var area = new Vector2(EvenCount(view.X / imgSize.X), EvenCount(view.Y / imgSize.Y)) * imgSize;
+        var area = new Vector2(RoundUpToEven(viewSize.X / imgSize.X), RoundUpToEven(viewSize.Y / imgSize.Y)) * imgSize;
         displayedSprite.Size = looping ? 3 * area : area;
         return area;
     }
 
-    private Vector2 SizePictures(Vector2 size)
+    private Vector2 UpdatePictureSizes(Vector2 size)
     {
         displayedSprite.Size = size;
         for (int i = 0; looping && i < loopSprites.Length; i++)
@@ -111,7 +111,7 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         return size;
     }
 
-    private static float EvenCount(float times) => 2 * MathF.Ceiling(MathF.Ceiling(times) / 2);
+    private static float RoundUpToEven(float count) => 2 * MathF.Ceiling(MathF.Ceiling(count) / 2);
 
     /// <summary>
     /// Moves the picture by whole steps once the camera is more than half a step away. Steps follow the picture's own axes,
@@ -121,24 +121,24 @@ public sealed class scrCustomBackgroundSprite : QuorBase
     {
         parallax.dontalter_x = Numbers.IsNear(parallax.multiplier_x, 0);
         parallax.dontalter_y = Numbers.IsNear(parallax.multiplier_y, 0);
-        Quaternion turn = Transform.Rotation;
-        Vector2 away = Vector2.Transform((gameCam.Transform.Position - Transform.Position).xy(), Quaternion.Inverse(turn));
-        Vector2 hop = Vector2.Transform(new Vector2(WholeSteps(away.X, step.X), WholeSteps(away.Y, step.Y)), turn);
-        if (hop == Vector2.Zero) return;
+        Quaternion rotation = Transform.Rotation;
+        Vector2 cameraOffset = Vector2.Transform((gameCam.Transform.Position - Transform.Position).xy(), Quaternion.Inverse(rotation));
+        Vector2 jump = Vector2.Transform(new Vector2(RoundToSteps(cameraOffset.X, step.X), RoundToSteps(cameraOffset.Y, step.Y)), rotation);
+        if (jump == Vector2.Zero) return;
         // Move the picture along axes that the parallax doesn't control. For the others, shift the parallax's reference point.
-        Transform.Position += new Vector3(parallax.dontalter_x ? hop.X : 0, parallax.dontalter_y ? hop.Y : 0, 0);
+        Transform.Position += new Vector3(parallax.dontalter_x ? jump.X : 0, parallax.dontalter_y ? jump.Y : 0, 0);
         parallax.posCamAtStart -= new Vector3(
-            parallax.dontalter_x ? 0 : hop.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : hop.Y / parallax.multiplier_y,
+            parallax.dontalter_x ? 0 : jump.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : jump.Y / parallax.multiplier_y,
             0);
         parallax.SetTrans();
     }
 
     /// <summary>Returns to the normal position immediately, because a picture that looped until now may be far away.</summary>
-    private void GoHome()
+    private void ResetPosition()
     {
         parallax.posCamAtStart = Vector3.Zero;
         parallax.SetTrans();
     }
 
-    private static float WholeSteps(float away, float step) => step > 0 ? MathF.Round(away / step) * step : 0;
+    private static float RoundToSteps(float distance, float step) => step > 0 ? MathF.Round(distance / step) * step : 0;
 }

@@ -13,7 +13,7 @@ public sealed class ffxCameraPlus : ffxPlusBase
 
     /// <summary>
     /// In world units. An axis that is NaN isn't moved. If the effect sets <see cref="movementType"/>, NaN counts as 0, except in
-    /// the cases of <see cref="RepeatsLastMode"/>.
+    /// the cases of <see cref="KeepsOmittedAxis"/>.
     /// </summary>
     public Vector2 targetPos;
     public bool positionUsed = true;
@@ -38,13 +38,13 @@ public sealed class ffxCameraPlus : ffxPlusBase
     protected override IReadOnlyList<Tween?>? eventTweens => [moveXTween, moveYTween, rotationTween, zoomTween];
 
     /// <summary>True for one built-in level: a start in the middle completes all camera moves begun by then.</summary>
-    protected override bool LandsWhenPassed => currentLevel == "XO-X";
+    protected override bool CompletesOnSeek => currentLevel == "XO-X";
 
-    private CamMovementType TypeInForce => movementTypeUsed ? movementType : cam.lastUsedMovementType;
+    private CamMovementType EffectiveMovementType => movementTypeUsed ? movementType : cam.lastUsedMovementType;
     /// <summary>
     /// Whether this is a move of an old level without a <see cref="movementType"/>. It ignores the type of the previous move.
     /// </summary>
-    private bool isOldUnrelated => legacyRelativeTo && !movementTypeUsed;
+    private bool isLegacyWithoutMovementType => legacyRelativeTo && !movementTypeUsed;
 
     public override void OnCreate()
     {
@@ -81,44 +81,44 @@ public sealed class ffxCameraPlus : ffxPlusBase
 
     public override void ScrubToTime(float t)
     {
-        if (vfx.HasFewEffects ? !dontDisable : disableIfMaxFx)
+        if (vfx.HasReducedEffects ? !dontDisable : disableIfMaxFx)
         {
             triggered = true;
             return;
         }
         base.ScrubToTime(t);
-        if (TypeInForce == CamMovementType.Player && endTime < t) cam.ViewObjectInstant(ctrl.chosenPlanet.Transform);
+        if (EffectiveMovementType == CamMovementType.Player && endTime < t) cam.ViewObjectInstant(ctrl.chosenPlanet.Transform);
     }
 
     public override void StartEffect()
     {
-        if (RepeatsLastMode()) movementTypeUsed = false;
-        LandRunningMoves();
+        if (KeepsOmittedAxis()) movementTypeUsed = false;
+        CompleteRunningMoves();
         AdjustDurationForHardbake();
 
         Vector3 parentPos = camParent.Position;
         var parent2D = new Vector2(parentPos.X, parentPos.Y);
-        float baseRot = TypeInForce == CamMovementType.LastPosition && !isOldUnrelated ? vfx.camAngle : 0;
-        finalPos = FindEnd(parentPos, parent2D);
+        float baseRot = EffectiveMovementType == CamMovementType.LastPosition && !isLegacyWithoutMovementType ? vfx.camAngle : 0;
+        finalPos = SetFollowModeAndFindTarget(parentPos, parent2D);
         if (movementTypeUsed) cam.lastUsedMovementType = movementType;
 
         if (movementTypeUsed || positionUsed) MoveParent();
         if (rotationUsed || movementTypeUsed && movementTypeIsLastPosition)
-            rotationTween = Run(() => vfx.camAngle, angle => vfx.camAngle = angle, baseRot + targetRot);
-        if (zoomUsed) zoomTween = Run(() => cam.zoomSize, zoom => cam.zoomSize = zoom, targetZoom);
+            rotationTween = StartTween(() => vfx.camAngle, angle => vfx.camAngle = angle, baseRot + targetRot);
+        if (zoomUsed) zoomTween = StartTween(() => cam.zoomSize, zoom => cam.zoomSize = zoom, targetZoom);
     }
 
     /// <summary>
     /// Whether the effect repeats the type of the previous move (Player, or Tile with the same tile) but leaves out an axis of
     /// the position. That axis then keeps its value.
     /// </summary>
-    private bool RepeatsLastMode() =>
+    private bool KeepsOmittedAxis() =>
         movementTypeUsed && movementType is CamMovementType.Player or CamMovementType.Tile
         && movementType == cam.lastUsedMovementType
         && positionUsed && (float.IsNaN(targetPos.X) || float.IsNaN(targetPos.Y))
         && (movementType != CamMovementType.Tile || floor.Exists() && floor.seqID == cam.lastTileCamFloor);
 
-    private void LandRunningMoves()
+    private void CompleteRunningMoves()
     {
         if (positionUsed || movementTypeUsed)
         {
@@ -133,30 +133,30 @@ public sealed class ffxCameraPlus : ffxPlusBase
     /// Returns the target position of the parent. Also makes the camera follow the planets, or stop following them, if the type
     /// requires it.
     /// </summary>
-    private Vector2 FindEnd(Vector3 parentPos, Vector2 parent2D)
+    private Vector2 SetFollowModeAndFindTarget(Vector3 parentPos, Vector2 parent2D)
     {
-        Vector2 given = targetPos;
-        if (movementTypeUsed) given = QelUtils.SetIfNaN(given, Vector2.Zero);
-        Vector2 fromHere = positionUsed ? given + parent2D : parent2D;
-        if (isOldUnrelated) return fromHere;
+        Vector2 offset = targetPos;
+        if (movementTypeUsed) offset = QelUtils.SetIfNaN(offset, Vector2.Zero);
+        Vector2 movedParentPos = positionUsed ? offset + parent2D : parent2D;
+        if (isLegacyWithoutMovementType) return movedParentPos;
 
-        Vector2 relative = positionUsed ? given : cam.lastEventRelativePosition - parent2D;
-        switch (TypeInForce)
+        Vector2 relative = positionUsed ? offset : cam.lastEventRelativePosition - parent2D;
+        switch (EffectiveMovementType)
         {
             case CamMovementType.Player:
                 if (!cam.followMode) FollowPlanets(parentPos);
                 return relative;
             case CamMovementType.Tile:
-                if (cam.followMode) StandFree();
+                if (cam.followMode) StopFollowingPlanets();
                 cam.lastEventRelativePosition = new Vector2(floorPos.X, floorPos.Y);
                 if (floor.Exists()) cam.lastTileCamFloor = floor.seqID;
                 return relative + cam.lastEventRelativePosition;
             case CamMovementType.Global:
-                if (cam.followMode) StandFree();
+                if (cam.followMode) StopFollowingPlanets();
                 cam.lastEventRelativePosition = Vector2.Zero;
                 return relative;
             default:
-                return fromHere;
+                return movedParentPos;
         }
     }
 
@@ -175,20 +175,20 @@ public sealed class ffxCameraPlus : ffxPlusBase
         cam.followMode = true;
     }
 
-    private void StandFree()
+    private void StopFollowingPlanets()
     {
-        Vector3 place = cam.Transform.Position;
-        camParent.Position = place with { Z = place.Z - scrCamera.CameraZ };
+        Vector3 position = cam.Transform.Position;
+        camParent.Position = position with { Z = position.Z - scrCamera.CameraZ };
         cam.SetToFreeMode();
     }
 
     private void MoveParent()
     {
         Transform parent = camParent;
-        if (!float.IsNaN(finalPos.X)) moveXTween = Run(() => parent.Position.X, parent.MoveX, finalPos.X);
-        if (!float.IsNaN(finalPos.Y)) moveYTween = Run(() => parent.Position.Y, parent.MoveY, finalPos.Y);
+        if (!float.IsNaN(finalPos.X)) moveXTween = StartTween(() => parent.Position.X, parent.MoveX, finalPos.X);
+        if (!float.IsNaN(finalPos.Y)) moveYTween = StartTween(() => parent.Position.Y, parent.MoveY, finalPos.Y);
     }
 
-    private Tween Run(Func<float> get, Action<float> set, float end) =>
+    private Tween StartTween(Func<float> get, Action<float> set, float end) =>
         Tweens.To(get, set, end, duration).WithEase(ease).WithTarget(camParent).StartNow();
 }

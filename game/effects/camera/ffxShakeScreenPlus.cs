@@ -5,7 +5,7 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
 {
     private const float ShakesAtFullIntensity = 20;
     /// <summary>Maximum number of movements in a shake. All are calculated in advance; usually, far fewer are visible.</summary>
-    private const float MostShakes = 10_000;
+    private const float MaxShakes = 10_000;
 
     /// <summary>Shared by all shakes.</summary>
     public static Tween? shakeTween, envelopeTween;
@@ -32,11 +32,11 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
         if (ctrl.visualEffects == VisualEffects.Minimum || duration == 0) return;
         shakeTween?.Kill(complete: true);
         Func<float> envelope = StartEnvelope();
-        scrCamera shaken = cam;
-        int shakes = (int)Math.Clamp(MathF.Round(intensity * ShakesAtFullIntensity), 0, MostShakes);
-        void Write(Vector3 value) => shaken.shake = value * envelope();
-        shakeTween = Tweens.Shake(() => shaken.shake, Write, duration, new Vector3(strength), shakes, fadesOut: fadeOut)
-            .WithTarget(shaken).OnComplete(() => shaken.shake = Vector3.Zero);
+        scrCamera camera = cam;
+        int shakeCount = (int)Math.Clamp(MathF.Round(intensity * ShakesAtFullIntensity), 0, MaxShakes);
+        void SetShake(Vector3 value) => camera.shake = value * envelope();
+        shakeTween = Tweens.Shake(() => camera.shake, SetShake, duration, new Vector3(strength), shakeCount, fadesOut: fadeOut)
+            .WithTarget(camera).OnComplete(() => camera.shake = Vector3.Zero);
     }
 
     /// <summary>

@@ -3,15 +3,15 @@ namespace Tessaroon;
 /// <summary>Turns filters on and off with their default settings, for effects that have no settings for them.</summary>
 public static class PlainFilters
 {
-    public static void Switch(Camera camera, Filter filter, bool on)
+    public static void SetEnabled(Camera camera, Filter filter, bool isEnabled)
     {
         if (ScreenFilters.Find(ScreenFilters.Prefix + filter) is not { } shader) return;
-        ScreenFilter? present = ScreenFilter.Find(camera.Object, shader);
-        if (on) present ??= ScreenFilter.AddTo(camera.Object, shader);
-        if (present != null) present.Enabled = on;
+        ScreenFilter? existing = ScreenFilter.Find(camera.Object, shader);
+        if (isEnabled) existing ??= ScreenFilter.AddTo(camera.Object, shader);
+        if (existing != null) existing.Enabled = isEnabled;
     }
 
-    public static void SwitchAllOff(Camera camera)
+    public static void DisableAll(Camera camera)
     {
         foreach (Component component in camera.Object.Components)
             if (component is ScreenFilter filter) filter.Enabled = false;

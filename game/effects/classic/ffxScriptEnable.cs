@@ -14,7 +14,7 @@ public sealed class ffxScriptEnable : ffxPlusBase
 
     public override void StartEffect()
     {
-        decoration.OrNull()?.GoOn(enable);
+        decoration.OrNull()?.SetRunning(enable);
         if (enable) path?.Play();
         else path?.Pause();
     }

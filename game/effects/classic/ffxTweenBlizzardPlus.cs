@@ -23,7 +23,7 @@ public sealed class ffxTweenBlizzardPlus : ffxPlusBase
         ScreenFilter blizzard = blizzFilter;
         blizzard.Enabled = true;
         blizzard.Material.SetFloat(OpacityField, startOpacity);
-        blizzard.Material.FloatTo(OpacityField, endOpacity, durationBeats * tileBeat)
+        blizzard.Material.FloatTo(OpacityField, endOpacity, durationBeats * beatSeconds)
             .OnComplete(() => blizzard.Enabled = endOpacity > 0);
     }
 

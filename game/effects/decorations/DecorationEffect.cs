@@ -6,13 +6,13 @@ namespace Tessaroon;
 /// </summary>
 public abstract class DecorationEffect : ffxPlusBase
 {
-    private readonly List<Tween> started = [];
-    private int ended;
+    private readonly List<Tween> startedTweens = [];
+    private int endedTweenCount;
 
     protected TaggedDecorations Targets { get; private set; }
 
     /// <summary>A copy, because tweens that end are removed from the list.</summary>
-    protected override IReadOnlyList<Tween?>? eventTweens => [.. started];
+    protected override IReadOnlyList<Tween?>? eventTweens => [.. startedTweens];
 
     public override void Decode(LevelEvent evnt)
     {
@@ -21,18 +21,18 @@ public abstract class DecorationEffect : ffxPlusBase
         ease = evnt.Get<Ease>("ease");
     }
 
-    public override void StartEffect() => started.Clear();
+    public override void StartEffect() => startedTweens.Clear();
 
     /// <summary>Starts a tween and stores it as the running one of its property. Callers end the previous one first.</summary>
-    protected void Run<T>(Dictionary<T, Tween> running, T type, scrDecoration decoration, Tween tween) where T : struct, Enum
+    protected void StartTween<T>(Dictionary<T, Tween> runningTweens, T type, scrDecoration decoration, Tween tween) where T : struct, Enum
     {
-        Keep(tween);
-        running[type] = tween.WithEase(ease).WithTarget(decoration).WithId(this).StartNow();
+        RegisterTween(tween);
+        runningTweens[type] = tween.WithEase(ease).WithTarget(decoration).WithId(this).StartNow();
     }
 
-    protected void Keep(Tween? tween)
+    protected void RegisterTween(Tween? tween)
     {
-        if (tween is { IsAlive: true }) started.Add(tween.OnKill(ForgetEnded));
+        if (tween is { IsAlive: true }) startedTweens.Add(tween.OnKill(ReleaseEndedTweens));
     }
 
     protected static Color? ColorIfUsed(LevelEvent evnt, string key) =>
@@ -42,11 +42,11 @@ public abstract class DecorationEffect : ffxPlusBase
     /// Releases ended tweens. A level may have thousands of effects with a thousand tweens each, which would otherwise stay in
     /// memory until the level ends.
     /// </summary>
-    private void ForgetEnded()
+    private void ReleaseEndedTweens()
     {
-        if (++ended < started.Count) return;
-        ended = 0;
-        started.RemoveAll(static tween => !tween.IsAlive);
-        started.TrimExcess();
+        if (++endedTweenCount < startedTweens.Count) return;
+        endedTweenCount = 0;
+        startedTweens.RemoveAll(static tween => !tween.IsAlive);
+        startedTweens.TrimExcess();
     }
 }

@@ -19,8 +19,8 @@ public sealed class ffxEmitParticlePlus : ffxPlusBase
     /// </summary>
     public override void ScrubToTime(float t)
     {
-        if (startTime > t || BeginsWithRun(t)) return;
-        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) vfx.seekMotions.Fly(decoration);
+        if (startTime > t || StartsInMidSongRun(t)) return;
+        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) vfx.seekSimulation.FastForward(decoration);
         base.ScrubToTime(t);
     }
 

@@ -38,21 +38,21 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         base.Decode(evnt);
         movementType = evnt.Get<DecPlacementType>("relativeTo");
         movementTypeUsed = evnt.IsUsed("relativeTo");
-        targetPos = evnt.IfUsed<Vector2>("positionOffset") * ctrl.tileSize;
-        targetPivot = evnt.IfUsed<Vector2>("pivotOffset") * ctrl.tileSize;
-        targetParallaxOffset = evnt.IfUsed<Vector2>("parallaxOffset") * ctrl.tileSize;
-        targetRot = evnt.IfUsed<float>("rotationOffset");
-        targetScale = evnt.IfUsed<Vector2>("scale") / 100;
+        targetPos = evnt.GetIfUsed<Vector2>("positionOffset") * ctrl.tileSize;
+        targetPivot = evnt.GetIfUsed<Vector2>("pivotOffset") * ctrl.tileSize;
+        targetParallaxOffset = evnt.GetIfUsed<Vector2>("parallaxOffset") * ctrl.tileSize;
+        targetRot = evnt.GetIfUsed<float>("rotationOffset");
+        targetScale = evnt.GetIfUsed<Vector2>("scale") / 100;
         targetColor = ColorIfUsed(evnt, "color");
-        targetOpacity = evnt.IfUsed<float>("opacity") / 100;
-        targetParallax = evnt.IfUsed<Vector2>("parallax") / 100;
-        visible = evnt.IfUsed<bool>("visible");
-        targetDepth = evnt.IfUsed<int>("depth");
+        targetOpacity = evnt.GetIfUsed<float>("opacity") / 100;
+        targetParallax = evnt.GetIfUsed<Vector2>("parallax") / 100;
+        visible = evnt.GetIfUsed<bool>("visible");
+        targetDepth = evnt.GetIfUsed<int>("depth");
         targetImageFilename = evnt.IsUsed("decorationImage") ? evnt.GetString("decorationImage") ?? "" : null;
-        targetMaskingType = evnt.IfUsed<MaskingType>("maskingType");
-        targetUseMaskingDepth = evnt.IfUsed<bool>("useMaskingDepth");
-        targetMaskingFrontDepth = evnt.IfUsed<int>("maskingFrontDepth");
-        targetMaskingBackDepth = evnt.IfUsed<int>("maskingBackDepth");
+        targetMaskingType = evnt.GetIfUsed<MaskingType>("maskingType");
+        targetUseMaskingDepth = evnt.GetIfUsed<bool>("useMaskingDepth");
+        targetMaskingFrontDepth = evnt.GetIfUsed<int>("maskingFrontDepth");
+        targetMaskingBackDepth = evnt.GetIfUsed<int>("maskingBackDepth");
     }
 
     public override void StartEffect()
@@ -77,13 +77,14 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
     public override void ScrubToTime(float t)
     {
         if (startTime <= t && visible == false)
-            foreach (scrParticleDecoration particles in Targets.Find<scrParticleDecoration>()) vfx.seekMotions.Fly(particles, slows: true);
+            foreach (scrParticleDecoration particles in Targets.Find<scrParticleDecoration>())
+                vfx.seekSimulation.FastForward(particles, maySlowDown: true);
         base.ScrubToTime(t);
     }
 
     private void Show(scrDecoration decoration, bool isShown)
     {
-        if (isShown) vfx.seekMotions.Wake(decoration);
+        if (isShown) vfx.seekSimulation.PrepareToShow(decoration);
         decoration.SetVisible(isShown);
     }
 
@@ -97,7 +98,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
 
     private void Move(scrDecoration decoration)
     {
-        vfx.seekMotions.Show(decoration);
+        vfx.seekSimulation.CatchUp(decoration);
         if (movementTypeUsed && movementType != DecPlacementType.LastPosition && customLevel.Exists())
             decoration.SetPlacementType(movementType);
         if (targetPos is { } position)
@@ -114,9 +115,9 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         if (targetPivot is { } pivot)
             Change(decoration, TweenType.PivotX, TweenType.PivotY, () => decoration.pivotOffsetVec,
                 decoration.SetPivotX, decoration.SetPivotY, pivot);
-        if (targetParallax is { } share)
-            Change(decoration, TweenType.Parallax, share, decoration.SetParallax,
-                () => Tweens.To(() => decoration.parallax.multiplier, decoration.SetParallax, share, duration));
+        if (targetParallax is { } parallax)
+            Change(decoration, TweenType.Parallax, parallax, decoration.SetParallax,
+                () => Tweens.To(() => decoration.parallax.multiplier, decoration.SetParallax, parallax, duration));
     }
 
     /// <summary>
@@ -124,15 +125,15 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
     /// </summary>
     private void CompleteEndedMoves(Dictionary<TweenType, Tween> running)
     {
-        if (HasEnded(running, TweenType.PositionX)) running.Land(TweenType.PositionX);
-        if (HasEnded(running, TweenType.PositionY)) running.Land(TweenType.PositionY);
+        if (HasEnded(running, TweenType.PositionX)) running.Complete(TweenType.PositionX);
+        if (HasEnded(running, TweenType.PositionY)) running.Complete(TweenType.PositionY);
     }
 
     private bool HasEnded(Dictionary<TweenType, Tween> running, TweenType type)
     {
-        const double sameMomentSeconds = 0.001;
+        const double toleranceSeconds = 0.001;
         return running.GetValueOrDefault(type)?.Identifier is ffxMoveDecorationsPlus earlier
-            && earlier.endTime <= startTime + sameMomentSeconds;
+            && earlier.endTime <= startTime + toleranceSeconds;
     }
 
     private void TurnAndScale(scrDecoration decoration)
@@ -168,8 +169,8 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
     /// <summary>Completes a running tween of the same value before starting the new one.</summary>
     private void Change<T>(scrDecoration decoration, TweenType type, T target, Action<T> set, Func<Tween> start)
     {
-        decoration.eventTweens.Land(type);
-        if (duration > 0) Run(decoration.eventTweens, type, decoration, start());
+        decoration.eventTweens.Complete(type);
+        if (duration > 0) StartTween(decoration.eventTweens, type, decoration, start());
         else set(target);
     }
 }

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class ffxSetObjectPlus : DecorationEffect
 {
     /// <summary>Tempo at which animated speed icons jump if an event has set them.</summary>
-    private const float SpeedIconBpm = 100;
+    private const float SpeedIconAnimationBpm = 100;
 
     public Color? planetColor, planetTailColor;
     public float? trackAngle, trackOpacity;
@@ -32,20 +32,20 @@ public sealed class ffxSetObjectPlus : DecorationEffect
         base.Decode(evnt);
         planetColor = ColorIfUsed(evnt, "planetColor");
         planetTailColor = ColorIfUsed(evnt, "planetTailColor");
-        trackAngle = evnt.IfUsed<float>("trackAngle");
-        trackOpacity = evnt.IfUsed<float>("trackOpacity") / 100;
-        trackColorType = evnt.IfUsed<FloorDecorationColorType>("trackColorType");
+        trackAngle = evnt.GetIfUsed<float>("trackAngle");
+        trackOpacity = evnt.GetIfUsed<float>("trackOpacity") / 100;
+        trackColorType = evnt.GetIfUsed<FloorDecorationColorType>("trackColorType");
         trackColor = ColorIfUsed(evnt, "trackColor");
         secondaryTrackColor = ColorIfUsed(evnt, "secondaryTrackColor");
-        trackColorAnimDuration = evnt.IfUsed<float>("trackColorAnimDuration");
-        trackStyle = evnt.IfUsed<TrackStyle>("trackStyle");
-        trackIcon = evnt.IfUsed<CustomFloorIcon>("trackIcon");
-        trackIconAngle = evnt.IfUsed<float>("trackIconAngle");
-        trackIconFlipped = evnt.IfUsed<bool>("trackIconFlipped");
-        trackRedSwirl = evnt.IfUsed<bool>("trackRedSwirl");
-        trackGraySetSpeedIcon = evnt.IfUsed<bool>("trackGraySetSpeedIcon");
-        trackIconOutlines = evnt.IfUsed<bool>("trackIconOutlines");
-        trackGlowEnabled = evnt.IfUsed<bool>("trackGlowEnabled");
+        trackColorAnimDuration = evnt.GetIfUsed<float>("trackColorAnimDuration");
+        trackStyle = evnt.GetIfUsed<TrackStyle>("trackStyle");
+        trackIcon = evnt.GetIfUsed<CustomFloorIcon>("trackIcon");
+        trackIconAngle = evnt.GetIfUsed<float>("trackIconAngle");
+        trackIconFlipped = evnt.GetIfUsed<bool>("trackIconFlipped");
+        trackRedSwirl = evnt.GetIfUsed<bool>("trackRedSwirl");
+        trackGraySetSpeedIcon = evnt.GetIfUsed<bool>("trackGraySetSpeedIcon");
+        trackIconOutlines = evnt.GetIfUsed<bool>("trackIconOutlines");
+        trackGlowEnabled = evnt.GetIfUsed<bool>("trackGlowEnabled");
         trackGlowColor = ColorIfUsed(evnt, "trackGlowColor");
     }
 
@@ -64,39 +64,39 @@ public sealed class ffxSetObjectPlus : DecorationEffect
     private void ChangePlanet(scrObjectDecoration planet)
     {
         if (planetColor is { } color)
-            Run(planet, ObjectDecorationTweenType.PlanetColor,
+            StartTween(planet, ObjectDecorationTweenType.PlanetColor,
                 () => Tweens.To(planet.GetColor, value => planet.SetPlanetColor(value), color, duration));
         if (planetTailColor is { } tail)
-            Run(planet, ObjectDecorationTweenType.PlanetTailColor,
+            StartTween(planet, ObjectDecorationTweenType.PlanetTailColor,
                 () => Tweens.To(() => planet.planetTailColor, value => planet.SetPlanetTailColor(value), tail, duration));
     }
 
     private void ChangeTile(scrObjectDecoration tile)
     {
         if (trackAngle is { } angle)
-            Run(tile, ObjectDecorationTweenType.TrackAngle,
+            StartTween(tile, ObjectDecorationTweenType.TrackAngle,
                 () => Tweens.To(tile.GetFloorAngle, tile.SetFloorAngle, angle, duration));
         if (trackColorType != null || trackColor != null || secondaryTrackColor != null || trackColorAnimDuration != null)
             Recolour(tile);
         if (trackOpacity is { } opacity)
-            Run(tile, ObjectDecorationTweenType.TrackOpacity, () => Tweens.To(tile.GetAlpha, tile.SetOpacity, opacity, duration));
+            StartTween(tile, ObjectDecorationTweenType.TrackOpacity, () => Tweens.To(tile.GetAlpha, tile.SetOpacity, opacity, duration));
         if (trackStyle is { } style) tile.SetFloorStyle(style);
         ChangeIcon(tile);
         if (trackGlowEnabled is { } hasGlow) tile.SetFloorGlowEnabled(hasGlow);
         if (trackGlowColor is { } glow)
-            Run(tile, ObjectDecorationTweenType.TrackGlowColor,
+            StartTween(tile, ObjectDecorationTweenType.TrackGlowColor,
                 () => Tweens.To(() => tile.floorGlowColor, tile.SetFloorGlowColor, glow, duration));
     }
 
     private void Recolour(scrObjectDecoration tile)
     {
         scrFloor floor = tile.floor!;
-        floor.moveTweens.Land(TweenType.Color);
+        floor.moveTweens.Complete(TweenType.Color);
         tile.SetFloorColor(
             trackColor ?? floor.specialColor1, secondaryTrackColor,
             trackColorType ?? Enum.Parse<FloorDecorationColorType>(floor.specialColorType.ToString()),
             trackColorAnimDuration, duration, ease);
-        Keep(floor.moveTweens.GetValueOrDefault(TweenType.Color));
+        RegisterTween(floor.moveTweens.GetValueOrDefault(TweenType.Color));
     }
 
     private void ChangeIcon(scrObjectDecoration tile)
@@ -104,18 +104,18 @@ public sealed class ffxSetObjectPlus : DecorationEffect
         if (trackRedSwirl is { } isRed) tile.SetFloorRedSwirl(isRed);
         if (trackIcon != null || trackGraySetSpeedIcon != null || trackRedSwirl != null)
             tile.SetFloorIcon(
-                trackIcon ?? tile.floorCustomIcon, trackGraySetSpeedIcon ?? tile.floor!.graySetSpeedIcon, SpeedIconBpm);
+                trackIcon ?? tile.floorCustomIcon, trackGraySetSpeedIcon ?? tile.floor!.graySetSpeedIcon, SpeedIconAnimationBpm);
         if (trackIconAngle is { } angle)
-            Run(tile, ObjectDecorationTweenType.TrackIconAngle,
+            StartTween(tile, ObjectDecorationTweenType.TrackIconAngle,
                 () => Tweens.To(() => tile.floorIconAngle, tile.SetFloorIconAngle, angle, duration));
         if (trackIconFlipped is { } isFlipped) tile.SetFloorIconFlipped(isFlipped);
         if (trackIconOutlines is { } hasOutlines) tile.SetFloorIconOutlines(hasOutlines);
     }
 
     /// <summary>Completes a running tween of the same property before starting the new one.</summary>
-    private void Run(scrObjectDecoration decoration, ObjectDecorationTweenType type, Func<Tween> start)
+    private void StartTween(scrObjectDecoration decoration, ObjectDecorationTweenType type, Func<Tween> start)
     {
-        decoration.objectTweens.Land(type);
-        Run(decoration.objectTweens, type, decoration, start());
+        decoration.objectTweens.Complete(type);
+        StartTween(decoration.objectTweens, type, decoration, start());
     }
 }

@@ -23,24 +23,24 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         base.Decode(evnt);
         color = evnt.IsUsed("color") ? evnt.GetMinMaxGradient("color") : null;
         colorOverLifetime = evnt.IsUsed("colorOverLifetime") ? evnt.GetMinMaxGradient("colorOverLifetime") : null;
-        targetMode = evnt.IfUsed<ParticlePlayMode>("targetMode");
-        maxParticles = evnt.IfUsed<int>("maxParticles");
+        targetMode = evnt.GetIfUsed<ParticlePlayMode>("targetMode");
+        maxParticles = evnt.GetIfUsed<int>("maxParticles");
         particleLifetime = evnt.IsUsed("particleLifetime") ? QelUtils.ToRandomCurve(evnt.GetFloatPair("particleLifetime")) : null;
         particleSize = evnt.IsUsed("particleSize") ? QelUtils.ToRandomCurve(evnt.GetFloatPair("particleSize"), 0.01f) : null;
         sizeOverLifetime = evnt.IsUsed("sizeOverLifetime")
             ? QelUtils.ToLinearCurve(evnt.GetFloatPair("sizeOverLifetime"), 0.01f) : null;
-        rotationOverTime = evnt.IsUsed("rotationOverTime") ? scrParticleDecoration.TurnSpeed(evnt) : null;
-        velocity = evnt.IfUsed<(Vector2, Vector2)>("velocity");
+        rotationOverTime = evnt.IsUsed("rotationOverTime") ? scrParticleDecoration.TurnSpeedDeg(evnt) : null;
+        velocity = evnt.GetIfUsed<(Vector2, Vector2)>("velocity");
         limitVelocityOverLifetime = evnt.IsUsed("velocityLimitOverLifetime")
             ? QelUtils.ToLinearCurve(evnt.GetFloatPair("velocityLimitOverLifetime"), 0.01f) : null;
-        shapeType = evnt.IfUsed<ParticleShape>("shapeType");
-        shapeRadius = evnt.IfUsed<float>("shapeRadius") * ctrl.tileSize;
-        arc = evnt.IfUsed<float>("arc");
-        arcMode = evnt.IfUsed<ParticleArcMode>("arcMode");
-        emissionRate = evnt.IfUsed<int>("emissionRate");
-        simulationSpeed = evnt.IfUsed<float>("simulationSpeed");
-        lockRotation = evnt.IfUsed<bool>("lockRotation");
-        lockScale = evnt.IfUsed<bool>("lockScale");
+        shapeType = evnt.GetIfUsed<ParticleShape>("shapeType");
+        shapeRadius = evnt.GetIfUsed<float>("shapeRadius") * ctrl.tileSize;
+        arc = evnt.GetIfUsed<float>("arc");
+        arcMode = evnt.GetIfUsed<ParticleArcMode>("arcMode");
+        emissionRate = evnt.GetIfUsed<int>("emissionRate");
+        simulationSpeed = evnt.GetIfUsed<float>("simulationSpeed");
+        lockRotation = evnt.GetIfUsed<bool>("lockRotation");
+        lockScale = evnt.GetIfUsed<bool>("lockScale");
     }
 
     public override void StartEffect()
@@ -49,13 +49,13 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel) return;
         foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
         {
-            vfx.seekMotions.Show(decoration);
+            vfx.seekSimulation.CatchUp(decoration);
             decoration.lockRotation = lockRotation ?? decoration.lockRotation;
             decoration.lockScale = lockScale ?? decoration.lockScale;
-            Switch(decoration.particleSystem);
-            ChangeAtOnce(decoration);
-            ChangeBirth(decoration);
-            ChangeFlight(decoration);
+            ApplyPlayMode(decoration.particleSystem);
+            ApplyInstantChanges(decoration);
+            ChangeEmission(decoration);
+            ChangeMovement(decoration);
         }
     }
 
@@ -64,18 +64,18 @@ public sealed class ffxSetParticlePlus : DecorationEffect
     {
         if (startTime > t) return;
         foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
-            vfx.seekMotions.Fly(decoration, slows: simulationSpeed != null);
+            vfx.seekSimulation.FastForward(decoration, maySlowDown: simulationSpeed != null);
         base.ScrubToTime(t);
     }
 
-    private void Switch(ParticleSystem particles)
+    private void ApplyPlayMode(ParticleSystem particles)
     {
         if (targetMode == ParticlePlayMode.Start) particles.Play();
         else if (targetMode != null) particles.StopEmitting();
         if (targetMode == ParticlePlayMode.Clear) particles.Clear();
     }
 
-    private void ChangeAtOnce(scrParticleDecoration decoration)
+    private void ApplyInstantChanges(scrParticleDecoration decoration)
     {
         ParticleSystem particles = decoration.particleSystem;
         particles.SizeOverLife = sizeOverLifetime ?? particles.SizeOverLife;
@@ -90,55 +90,55 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         decoration.ApplyColor();
     }
 
-    private void ChangeBirth(scrParticleDecoration decoration)
+    private void ChangeEmission(scrParticleDecoration decoration)
     {
         ParticleSystem particles = decoration.particleSystem;
-        if (maxParticles is { } most)
-            Run(decoration, TweenType.MaxParticles,
-                Tweens.To(() => particles.MaxParticles, value => particles.MaxParticles = value, most, duration));
-        Run(decoration, TweenType.ParticleLifetime, particleLifetime,
-            () => particles.StartSeconds, value => particles.StartSeconds = value);
-        Run(decoration, TweenType.ParticleSize, particleSize, () => particles.StartSize, value => particles.StartSize = value);
-        Run(decoration, TweenType.ParticleRadius, shapeRadius,
+        if (maxParticles is { } max)
+            StartTween(decoration, TweenType.MaxParticles,
+                Tweens.To(() => particles.MaxParticles, value => particles.MaxParticles = value, max, duration));
+        StartTween(decoration, TweenType.ParticleLifetime, particleLifetime,
+            () => particles.StartLifetimeSeconds, value => particles.StartLifetimeSeconds = value);
+        StartTween(decoration, TweenType.ParticleSize, particleSize, () => particles.StartSize, value => particles.StartSize = value);
+        StartTween(decoration, TweenType.ParticleRadius, shapeRadius,
             () => particles.ShapeRadius, value => particles.ShapeRadius = value);
-        Run(decoration, TweenType.ParticleEmissionRate, emissionRate,
-            () => particles.PerSecond.Max, value => particles.PerSecond = value);
-        Run(decoration, TweenType.ParticleArc, arc, () => particles.ArcDeg, value => particles.ArcDeg = value);
+        StartTween(decoration, TweenType.ParticleEmissionRate, emissionRate,
+            () => particles.ParticlesPerSecond.Max, value => particles.ParticlesPerSecond = value);
+        StartTween(decoration, TweenType.ParticleArc, arc, () => particles.ArcDeg, value => particles.ArcDeg = value);
     }
 
-    private void ChangeFlight(scrParticleDecoration decoration)
+    private void ChangeMovement(scrParticleDecoration decoration)
     {
         ParticleSystem particles = decoration.particleSystem;
-        Run(decoration, TweenType.ParticleSimulationSpeed, simulationSpeed,
+        StartTween(decoration, TweenType.ParticleSimulationSpeed, simulationSpeed,
             () => decoration.simulationSpeed, value => decoration.simulationSpeed = value);
-        Run(decoration, TweenType.ParticleRotation, rotationOverTime,
+        StartTween(decoration, TweenType.ParticleRotation, rotationOverTime,
             () => particles.TurnSpeedDeg, value => particles.TurnSpeedDeg = value);
         if (velocity is not { } range) return;
         MinMaxCurve x = QelUtils.ToRandomCurve((range.Slowest.X, range.Fastest.X), ctrl.tileSize);
         MinMaxCurve y = QelUtils.ToRandomCurve((range.Slowest.Y, range.Fastest.Y), ctrl.tileSize);
-        Run(decoration, TweenType.ParticleVelocityX, x, () => particles.VelocityX, value => particles.VelocityX = value);
-        Run(decoration, TweenType.ParticleVelocityY, y, () => particles.VelocityY, value => particles.VelocityY = value);
+        StartTween(decoration, TweenType.ParticleVelocityX, x, () => particles.VelocityX, value => particles.VelocityX = value);
+        StartTween(decoration, TweenType.ParticleVelocityY, y, () => particles.VelocityY, value => particles.VelocityY = value);
     }
 
-    private void Run(scrParticleDecoration decoration, TweenType type, float? target, Func<float> get, Action<float> set)
+    private void StartTween(scrParticleDecoration decoration, TweenType type, float? target, Func<float> get, Action<float> set)
     {
-        if (target is { } end) Run(decoration, type, Tweens.To(get, set, end, duration));
+        if (target is { } end) StartTween(decoration, type, Tweens.To(get, set, end, duration));
     }
 
     /// <summary>Tweens both ends of a range.</summary>
-    private void Run(
+    private void StartTween(
         scrParticleDecoration decoration, TweenType type, MinMaxCurve? target, Func<MinMaxCurve> get, Action<MinMaxCurve> set)
     {
         if (target is not { } end) return;
-        Run(decoration, type, Tweens.To(
+        StartTween(decoration, type, Tweens.To(
             () => new Vector2(get().Min, get().Max), ends => set(MinMaxCurve.Between(ends.X, ends.Y)),
             new Vector2(end.Min, end.Max), duration));
     }
 
     /// <summary>Replaces a running tween of the same property, and continues from its current value.</summary>
-    private void Run(scrParticleDecoration decoration, TweenType type, Tween tween)
+    private void StartTween(scrParticleDecoration decoration, TweenType type, Tween tween)
     {
         if (decoration.eventTweens.Remove(type, out Tween? old)) old.Kill();
-        Run(decoration.eventTweens, type, decoration, tween);
+        StartTween(decoration.eventTweens, type, decoration, tween);
     }
 }

@@ -7,9 +7,9 @@ namespace Tessaroon;
 public static class FilterIntensity
 {
     /// <summary>Minimum sizes of blurs and patterns, about the lower limits that their shaders declare.</summary>
-    private const float LeastBlur = 0.10001f, LeastPattern = 0.2f;
+    private const float MinBlur = 0.10001f, MinPattern = 0.2f;
 
-    private static readonly Dictionary<Filter, (string Field, Func<float, float> ValueAt)> driven = new()
+    private static readonly Dictionary<Filter, (string Field, Func<float, float> ValueAt)> fieldsByFilter = new()
     {
         [Filter.Grayscale] = ("Strength", static i => i),
         [Filter.Sepia] = ("Strength", static i => i),
@@ -27,9 +27,9 @@ public static class FilterIntensity
         [Filter.Aberration] = ("Offset", static i => 0.04f * i - 0.02f),
         [Filter.Drawing] = ("Mix", Numbers.Clamp01),
         [Filter.Blur] = ("Amount", static i => 2 * i),
-        [Filter.BlurFocus] = ("FocusSize", static i => MathF.Max(i, LeastBlur)),
-        [Filter.GaussianBlur] = ("Size", static i => MathF.Max(i, LeastBlur)),
-        [Filter.HexagonBlack] = ("Size", static i => MathF.Max(i, LeastPattern)),
+        [Filter.BlurFocus] = ("FocusSize", static i => MathF.Max(i, MinBlur)),
+        [Filter.GaussianBlur] = ("Size", static i => MathF.Max(i, MinBlur)),
+        [Filter.HexagonBlack] = ("Size", static i => MathF.Max(i, MinPattern)),
         [Filter.Posterize] = ("Levels", static i => 20 * i),
         [Filter.Sharpen] = ("Strength", static i => i),
         [Filter.Contrast] = ("Contrast", static i => 1 + i),
@@ -41,7 +41,7 @@ public static class FilterIntensity
     /// <param name="intensity">1 is 100 %.</param>
     public static void Apply(Filter filter, ScreenFilter component, float intensity)
     {
-        if (driven.TryGetValue(filter, out (string Field, Func<float, float> ValueAt) entry))
+        if (fieldsByFilter.TryGetValue(filter, out (string Field, Func<float, float> ValueAt) entry))
             component.Material.SetFloat(entry.Field, entry.ValueAt(intensity));
     }
 }

@@ -3,14 +3,14 @@ namespace Tessaroon;
 /// <summary>One of the <see cref="ScreenFilters"/>, on a camera or a decoration. Its fields are stored in its material.</summary>
 public sealed class ScreenFilter : CameraEffect
 {
-    private static readonly int before = Shader.PropertyId("_Before"), travel = Shader.PropertyId("_Travel"),
-        speed = Shader.PropertyId("Speed");
+    private static readonly int previousPassId = Shader.PropertyId("_Before"), travelId = Shader.PropertyId("_Travel"),
+        speedId = Shader.PropertyId("Speed");
 
     /// <summary>
     /// All passes but the last draw at a quarter of the width and height. That is enough for blurred pictures, and fast to draw
     /// repeatedly.
     /// </summary>
-    private const int SmallShare = 4;
+    private const int SmallPassDivisor = 4;
 
     private float travelled;
 
@@ -35,19 +35,19 @@ public sealed class ScreenFilter : CameraEffect
     public override void Render(RenderTexture source, RenderTexture destination)
     {
         // Add up the movement of each frame, so that the picture doesn't jump when the speed changes.
-        travelled += Material.GetFloat(speed) * Time.Delta;
-        Material.SetFloat(travel, travelled);
-        RenderTexture? last = null;
+        travelled += Material.GetFloat(speedId) * Time.Delta;
+        Material.SetFloat(travelId, travelled);
+        RenderTexture? previousPass = null;
         int passes = Material.Shader.PassCount;
         for (int pass = 0; pass < passes - 1; pass++)
         {
-            RenderTexture next = Drawing.Rent(Math.Max(1, source.Width / SmallShare), Math.Max(1, source.Height / SmallShare));
+            RenderTexture next = Drawing.Rent(Math.Max(1, source.Width / SmallPassDivisor), Math.Max(1, source.Height / SmallPassDivisor));
             Drawing.Blit(source, next, Material, pass);
-            Material.SetTexture(before, next);
-            if (last != null) Drawing.Return(last);
-            last = next;
+            Material.SetTexture(previousPassId, next);
+            if (previousPass != null) Drawing.Return(previousPass);
+            previousPass = next;
         }
         Drawing.Blit(source, destination, Material, passes - 1);
-        if (last != null) Drawing.Return(last);
+        if (previousPass != null) Drawing.Return(previousPass);
     }
 }

@@ -29,13 +29,13 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
 
     // Shared by all advanced filter effects: the cameras, and the state of the filters on each object.
     public static readonly Dictionary<FilterPlane, Camera> planeToCamera = [];
-    private static readonly Dictionary<SceneObject, FilterRecord> records = [];
+    private static readonly Dictionary<SceneObject, FilterState> filterStates = [];
     /// <summary>Warnings that were already logged, because a level may use a wrong name a thousand times.</summary>
-    private static readonly HashSet<string> warnings = [];
+    private static readonly HashSet<string> loggedWarnings = [];
 
     protected override IReadOnlyList<Tween?>? eventTweens =>
     [
-        .. targetObjects.Where(records.ContainsKey).SelectMany(target => records[target].filterFieldTweens)
+        .. targetObjects.Where(filterStates.ContainsKey).SelectMany(target => filterStates[target].filterFieldTweens)
             .Where(entry => entry.Key.Filter == filterName).Select(static entry => entry.Value),
     ];
 
@@ -70,12 +70,12 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
         filterType = ScreenFilters.Find(filterName);
         if (filterType == null)
         {
-            if (!IsBlacklisted) Warn($"there is no filter called \"{filterName}\"; this event does nothing");
+            if (!IsBlacklisted) WarnOnce($"there is no filter called \"{filterName}\"; this event does nothing");
             return;
         }
         filterFields = ScreenFilters.FieldsOf(filterType);
-        RemoveMisfits();
-        foreach (SceneObject target in targetObjects) TakeOrAdd(target, filterType);
+        RemoveInvalidProperties();
+        foreach (SceneObject target in targetObjects) FindOrAddFilter(target, filterType);
     }
 
     public override void StartEffect()
@@ -90,69 +90,69 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
                 continue;
             }
             if (disableOthers) ResetFilters(target, false);
-            Change(filterComponents[target], RecordOf(target));
+            UpdateFilter(filterComponents[target], GetOrAddState(target));
         }
     }
 
     private bool IsBlacklisted =>
         Array.Exists(blacklistedFilterKeywords, keyword => filterName.Contains(keyword, StringComparison.Ordinal));
 
-    private void TakeOrAdd(SceneObject target, Shader type)
+    private void FindOrAddFilter(SceneObject target, Shader type)
     {
-        FilterRecord record = RecordOf(target);
+        FilterState state = GetOrAddState(target);
         if (ScreenFilter.Find(target, type) is { } filter)
-            saveOriginalValue = !record.addedFilters.Contains(filterName) && !record.usedFilters.Contains(filterName)
-                && record.modifiedFilters.Add(filterName);
+            saveOriginalValue = !state.addedFilters.Contains(filterName) && !state.usedFilters.Contains(filterName)
+                && state.modifiedFilters.Add(filterName);
         else
         {
             filter = ScreenFilter.AddTo(target, type);
             isAddedComponent.Add(target);
-            record.addedFilters.Add(filterName);
+            state.addedFilters.Add(filterName);
         }
         filterComponents[target] = filter;
     }
 
-    private void Change(ScreenFilter filter, FilterRecord record)
+    private void UpdateFilter(ScreenFilter filter, FilterState state)
     {
-        bool isKnown = record.initializedFilters.Contains(filterName);
+        bool isInitialized = state.initializedFilters.Contains(filterName);
         foreach (ShaderProperty field in filterFields)
         {
-            if (enableFilter) ChangeField(filter, record, field, isKnown);
-            else record.LandFade(filterName, field.Name);
+            if (enableFilter) ChangeField(filter, state, field, isInitialized);
+            else state.CompleteFade(filterName, field.Name);
         }
         filter.Enabled = enableFilter;
-        record.usedFilters.Add(filterName);
-        record.initializedFilters.Add(filterName);
+        state.usedFilters.Add(filterName);
+        state.initializedFilters.Add(filterName);
     }
 
-    private void ChangeField(ScreenFilter filter, FilterRecord record, ShaderProperty field, bool isKnown)
+    private void ChangeField(ScreenFilter filter, FilterState state, ShaderProperty field, bool isInitialized)
     {
         Material material = filter.Material;
-        vfx.seekMotions.Show(record.filterFieldTweens.GetValueOrDefault((filterName, field.Name)));
-        Vector4 present = material.GetVector(field.Id), nothing = field.ValueType == typeof(Color) ? Vector4.One : Vector4.Zero;
-        if (saveOriginalValue) record.filterOriginalValues.TryAdd((filterName, field.Name), present);
-        Vector4 end = filterProperties.TryGetValue(field.Name, out object? value) ? Convert(value, field)!.Value : isKnown
-            ? present : nothing;
-        record.LandFade(filterName, field.Name);
+        vfx.seekSimulation.CatchUp(state.filterFieldTweens.GetValueOrDefault((filterName, field.Name)));
+        Vector4 current = material.GetVector(field.Id), defaultValue = field.ValueType == typeof(Color) ? Vector4.One : Vector4.Zero;
+        if (saveOriginalValue) state.filterOriginalValues.TryAdd((filterName, field.Name), current);
+        Vector4 end = filterProperties.TryGetValue(field.Name, out object? value) ? Convert(value, field)!.Value : isInitialized
+            ? current : defaultValue;
+        state.CompleteFade(filterName, field.Name);
         if (duration == 0)
         {
             material.SetVector(field.Id, end);
             return;
         }
-        material.SetVector(field.Id, isKnown && filter.Enabled ? present : nothing);
+        material.SetVector(field.Id, isInitialized && filter.Enabled ? current : defaultValue);
         // Every type of field is stored as four numbers, so all of them can be tweened as colours.
-        record.filterFieldTweens[(filterName, field.Name)] =
+        state.filterFieldTweens[(filterName, field.Name)] =
             Tweens.To(() => material.GetColor(field.Id), color => material.SetColor(field.Id, color),
             new Color(end.X, end.Y, end.Z, end.W), duration).WithEase(ease).WithTarget(filter);
     }
 
-    private void RemoveMisfits()
+    private void RemoveInvalidProperties()
     {
         foreach ((string name, object value) in filterProperties)
         {
             ShaderProperty field = filterFields.FirstOrDefault(field => field.Name == name);
             if (field.Name == name && Convert(value, field) != null) continue;
-            Warn(field.Name == name
+            WarnOnce(field.Name == name
                 ? $"\"{value}\" does not fit \"{name}\" of {filterName}; it is left out"
                 : $"{filterName} has no \"{name}\"; it is left out");
             filterProperties.Remove(name);
@@ -165,14 +165,14 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
     /// </summary>
     private static Vector4? Convert(object value, ShaderProperty field) => (value, field.Type) switch
     {
-        (float or int, "float") => new Vector4(LevelValues.ToFloat(value) / UnitOf(field), 0, 0, 0),
+        (float or int, "float") => new Vector4(LevelValues.ToFloat(value) / UnitMultiplierOf(field), 0, 0, 0),
         (float or int, "int") => new Vector4(MathF.Truncate(LevelValues.ToFloat(value)), 0, 0, 0),
         (string text, "color") => QelUtils.HexToColor(text).ToVector4(),
         (Vector2 vector, "vec2") => new Vector4(vector, 0, 0),
         _ => null,
     };
 
-    private static float UnitOf(ShaderProperty field) =>
+    private static float UnitMultiplierOf(ShaderProperty field) =>
         QelEditorUtils.UnitMultiplier(QelEditorUtils.FilterFieldToUnit(PropertyType.Float, field.Name));
 
     public static bool variableSetupDone =>
@@ -188,76 +188,76 @@ public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
     /// <summary>Called for a new game scene. Forgets the filters that were added in the previous one.</summary>
     public static void ResetVariables()
     {
-        warnings.Clear();
-        foreach ((SceneObject target, FilterRecord record) in records)
+        loggedWarnings.Clear();
+        foreach ((SceneObject target, FilterState state) in filterStates)
         {
-            record.addedFilters.Clear();
-            if (target.IsDestroyed) records.Remove(target);
+            state.addedFilters.Clear();
+            if (target.IsDestroyed) filterStates.Remove(target);
         }
     }
 
     /// <summary>Turns off the filters that effects have used and restores their values, so that all runs look the same.</summary>
     public static void ResetAllFilters()
     {
-        foreach (SceneObject target in records.Keys)
+        foreach (SceneObject target in filterStates.Keys)
             if (target.Exists()) ResetFilters(target, true);
     }
 
     /// <param name="resetAll">Whether to also forget that effects have set the fields.</param>
     public static void ResetFilters(SceneObject targetObj, bool resetAll)
     {
-        if (!records.TryGetValue(targetObj, out FilterRecord? record)) return;
-        foreach (string name in record.usedFilters)
+        if (!filterStates.TryGetValue(targetObj, out FilterState? state)) return;
+        foreach (string name in state.usedFilters)
         {
-            record.LandFades(name);
+            state.CompleteFades(name);
             if (ScreenFilters.Find(name) is not { } type || ScreenFilter.Find(targetObj, type) is not { } filter) continue;
             filter.Enabled = false;
             ResetFilterValues(filter, name);
         }
-        record.usedFilters.Clear();
-        if (resetAll) record.initializedFilters.Clear();
+        state.usedFilters.Clear();
+        if (resetAll) state.initializedFilters.Clear();
     }
 
     /// <summary>Restores the values that the filter had before effects changed it.</summary>
     public static void ResetFilterValues(ScreenFilter filterComponent, string name)
     {
-        if (!records.TryGetValue(filterComponent.Object, out FilterRecord? record)) return;
-        foreach (((string filter, string field), Vector4 value) in record.filterOriginalValues)
+        if (!filterStates.TryGetValue(filterComponent.Object, out FilterState? state)) return;
+        foreach (((string filter, string field), Vector4 value) in state.filterOriginalValues)
             if (filter == name) filterComponent.Material.SetVector(Shader.PropertyId(field), value);
     }
 
     /// <summary>Called when a decoration is destroyed.</summary>
-    public static void CleanVariables(SceneObject targetObj) => records.Remove(targetObj);
+    public static void CleanVariables(SceneObject targetObj) => filterStates.Remove(targetObj);
 
     public override void OnDestroy()
     {
         foreach (SceneObject target in targetObjects)
         {
-            if (!target.Exists() || !records.TryGetValue(target, out FilterRecord? record)) continue;
+            if (!target.Exists() || !filterStates.TryGetValue(target, out FilterState? state)) continue;
             if (isAddedComponent.Contains(target))
             {
                 // Remove the filter immediately, because the effect that replaces this one checks whether the object has one.
                 filterComponents[target].Remove(atOnce: true);
-                record.addedFilters.Remove(filterName);
+                state.addedFilters.Remove(filterName);
             }
-            if (!record.initializedFilters.Remove(filterName)) continue;
-            record.usedFilters.Remove(filterName);
-            record.LandFades(filterName);
+            if (!state.initializedFilters.Remove(filterName)) continue;
+            state.usedFilters.Remove(filterName);
+            state.CompleteFades(filterName);
         }
     }
 
-    private static FilterRecord RecordOf(SceneObject target)
+    private static FilterState GetOrAddState(SceneObject target)
     {
-        if (records.TryGetValue(target, out FilterRecord? record)) return record;
-        return records[target] = new FilterRecord();
+        if (filterStates.TryGetValue(target, out FilterState? state)) return state;
+        return filterStates[target] = new FilterState();
     }
 
     private List<SceneObject> DecorationsWithTag() =>
         scrDecorationManager.instance.taggedDecorations.TryGetValue(decorationTag ?? "", out List<scrDecoration>? decorations)
             ? [.. decorations.Select(static decoration => decoration.Object)] : [];
 
-    private void Warn(string fault)
+    private void WarnOnce(string problem)
     {
-        if (warnings.Add(fault)) Log.Warning($"Tile {floor.seqID}: {fault}");
+        if (loggedWarnings.Add(problem)) Log.Warning($"Tile {floor.seqID}: {problem}");
     }
 }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxSetFilterPlus : ffxPlusBase
 {
     /// <summary>Seconds for which the petals have already been falling when they appear.</summary>
-    private const float SomePetals = 6, ManyPetals = 28;
+    private const float PetalsWarmUpSeconds = 6, InstantPetalsWarmUpSeconds = 28;
 
     public Filter filter;
     public bool enableFilter;
@@ -45,7 +45,7 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
         AdjustDurationForHardbake();
         if (filterTween.Remove(filter, out Tween? running)) running.Kill(complete: true);
         if (duration != 0) Fade();
-        else Show(intensity);
+        else SetIntensity(intensity);
         if (disableOthers) DisableOthers();
     }
 
@@ -65,7 +65,7 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
                 blur.velocityScale = 0.375f * fIntensity;
                 break;
             case FallingPetals petals:
-                petals.TogglePetals(true, f == Filter.Petals ? SomePetals : ManyPetals);
+                petals.TogglePetals(true, f == Filter.Petals ? PetalsWarmUpSeconds : InstantPetalsWarmUpSeconds);
                 break;
         }
     }
@@ -77,11 +77,11 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
     {
         bool wasOn = filterToComp.TryGetValue(filter, out Component? component) && component is { Enabled: true };
         if (!wasOn && !ctrl.legacyTween) filterCurrIntensity[filter] = vfx.filterDefaultValues.GetValueOrDefault(filter);
-        filterTween[filter] = Tweens.To(() => filterCurrIntensity.GetValueOrDefault(filter), Show, intensity, duration)
+        filterTween[filter] = Tweens.To(() => filterCurrIntensity.GetValueOrDefault(filter), SetIntensity, intensity, duration)
             .WithEase(ease).WithTarget(this);
     }
 
-    private void Show(float value)
+    private void SetIntensity(float value)
     {
         filterCurrIntensity[filter] = value;
         SetFilter(filter, enableFilter, value);

@@ -18,7 +18,7 @@ public sealed class ffxKillPlayer : ffxPlusBase
 
     public override void StartEffect()
     {
-        if (ctrl.playsItself || ctrl.currentState > States.PlayerControl || ctrl.noFail) return;
+        if (ctrl.isAutoPlaying || ctrl.currentState > States.PlayerControl || ctrl.noFail) return;
         // Without a judgement to wait for, the effect would end every run.
         if (conditionalInfo == null || !conditionalInfo.Contains(true)) return;
         ctrl.instantExplode = instant;

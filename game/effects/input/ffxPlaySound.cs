@@ -4,9 +4,9 @@ namespace Tessaroon;
 public sealed class ffxPlaySound : ffxPlusBase
 {
     /// <summary>Song seconds by which the sound is scheduled ahead of time.</summary>
-    private const double ScheduleAhead = 1;
+    private const double ScheduleAheadSeconds = 1;
     /// <summary>Sounds that are late by this time or less are still played.</summary>
-    private const double LeastAhead = 0.1;
+    private const double ScheduleMarginSeconds = 0.1;
 
     public HitSound hitSound;
     public float volume = 0.5f;
@@ -15,7 +15,7 @@ public sealed class ffxPlaySound : ffxPlusBase
     public override void OnCreate()
     {
         base.OnCreate();
-        startEffectOffset = ScheduleAhead;
+        startEffectOffset = ScheduleAheadSeconds;
         group = QelUtils.GetMixerGroup("ConductorPlaySound");
     }
 
@@ -28,16 +28,16 @@ public sealed class ffxPlaySound : ffxPlusBase
     /// <summary>
     /// Whether the sound waits for something other than its time in the song, such as a judgement, key or hitbox.
     /// </summary>
-    private bool IsAnswer => runManually || conditionalInfo!.Contains(true);
+    private bool WaitsForTrigger => runManually || conditionalInfo!.Contains(true);
 
     public override void StartEffect()
     {
         // Skip sounds that are over: without a countdown, some sounds of the first tile would all play at once.
-        if (startTime < cond.songposition_minusi - LeastAhead && !IsAnswer) return;
-        double lead = gc.hitSoundOffsets.GetValueOrDefault(hitSound);
-        double time = cond.dspTimeSongPosZero + startTime / cond.song.Pitch - lead;
+        if (startTime < cond.songposition_minusi - ScheduleMarginSeconds && !WaitsForTrigger) return;
+        double leadSeconds = gc.hitSoundOffsets.GetValueOrDefault(hitSound);
+        double time = cond.dspTimeSongPosZero + startTime / cond.song.Pitch - leadSeconds;
         AudioSource source = AudioManager.Play("snd" + hitSound, time, group, Math.Clamp(volume, 0, 1));
-        source.ClipSeconds = Math.Max(lead - startEffectOffset, 0);
+        source.PositionSeconds = Math.Max(leadSeconds - startEffectOffset, 0);
     }
 
     /// <summary>
@@ -47,7 +47,7 @@ public sealed class ffxPlaySound : ffxPlusBase
     public override void ScrubToTime(float t)
     {
         double remaining = startTime - t;
-        startEffectOffset = Math.Clamp(remaining, LeastAhead, Math.Max(LeastAhead, startEffectOffset));
-        if ((float)remaining <= (float)LeastAhead && (t > 0 || remaining < 0)) triggered = true;
+        startEffectOffset = Math.Clamp(remaining, ScheduleMarginSeconds, Math.Max(ScheduleMarginSeconds, startEffectOffset));
+        if ((float)remaining <= (float)ScheduleMarginSeconds && (t > 0 || remaining < 0)) triggered = true;
     }
 }

@@ -30,7 +30,7 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
         // New events have no tag. They must not claim all effects without a tag, which start at their own time.
         if (string.IsNullOrEmpty(tag)) return;
         // Repetitions of an event on the same tile start the same effects. There may be thousands of them, so they share one set.
-        if (floor.plusEffects.FirstOrDefault(IsRepeated) is ffxSetInputEventPlus first && first != this)
+        if (floor.plusEffects.FirstOrDefault(IsEarlierRepetition) is ffxSetInputEventPlus first && first != this)
         {
             inputEvents = first.inputEvents;
             return;
@@ -43,7 +43,7 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
         }
     }
 
-    private bool IsRepeated(ffxPlusBase effect) =>
+    private bool IsEarlierRepetition(ffxPlusBase effect) =>
         effect is ffxSetInputEventPlus { initialized: true } && sourceLevelEvent != null
             && effect.sourceLevelEvent == sourceLevelEvent;
 

@@ -41,7 +41,7 @@ public sealed class ffxScalePlanetsPlus : ffxPlusBase
             _ => ctrl.planetGreen,
         };
         if (!planet.Exists()) return;
-        vfx.seekMotions.Show(planet.scaleTween);
+        vfx.seekSimulation.CatchUp(planet.scaleTween);
         planet.scaleTween?.Kill();
         planet.scaleTween = Tweens.To(() => planet.planetScale, value => planet.planetScale = value, targetScale, duration)
             .WithEase(ease).WithTarget(planet).OnComplete(() => planet.planetScale = targetScale).StartNow();

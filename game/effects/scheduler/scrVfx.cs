@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The colours of the world being played and how its tiles flash; scenes set the values.</summary>
 public sealed class scrVfx : QuorBase
 {
-    private static scrVfx? held;
+    private static scrVfx? cachedInstance;
 
     public ColourScheme currentColourScheme = new();
     public Color[] arrTileFlashColours = [];
@@ -22,10 +22,10 @@ public sealed class scrVfx : QuorBase
     public int startFrame;
 
     /// <summary>Whether passed tiles keep changing on each beat.</summary>
-    internal bool changesOnBeat =>
+    internal bool tilesChangeOnBeat =>
         overrideTileSprites || overrideGlowSprites || tileFlashStyle is TileFlashStyle.Rando or TileFlashStyle.Christmas;
 
-    public static scrVfx instance => (held = held.OrNull() ?? World.Find<scrVfx>())!;
+    public static scrVfx instance => (cachedInstance = cachedInstance.OrNull() ?? World.Find<scrVfx>())!;
 
     public override void OnCreate() => startFrame = Time.Frame;
 

@@ -4,7 +4,7 @@ namespace Tessaroon;
 [FrameOrder(FrameOrders.EffectScheduler)]
 public sealed class scrVfxPlus : QuorBase
 {
-    private static scrVfxPlus? held;
+    private static scrVfxPlus? cachedInstance;
 
     /// <summary>The effects that start at a time in the song, in this order. Filled before each run.</summary>
     public List<ffxPlusBase> effects = [];
@@ -13,7 +13,7 @@ public sealed class scrVfxPlus : QuorBase
     /// <summary>Tweens still running after a seek. In runs from a checkpoint, they pause until the player takes over.</summary>
     public List<Tween> pausedTweens = [];
     /// <summary>State of the last seek, to which effects add their tweens.</summary>
-    public SeekMotions seekMotions = new(pitch: 1);
+    public SeekSimulation seekSimulation = new(pitch: 1);
     public scrVolumeTrackerFloat? vTrackerFloat;
     public scrConductor cond = null!;
     public scrController ctrl = null!;
@@ -37,7 +37,7 @@ public sealed class scrVfxPlus : QuorBase
     /// Maximum difference between video and song, in seconds. Smaller ones aren't visible, and each correction may skip or repeat
     /// a frame.
     /// </summary>
-    private const double MostVideoDrift = 0.05;
+    private const double MaxVideoDriftSeconds = 0.05;
 
     public VideoPlayer? videoBG;
     /// <summary>Seconds by which the video runs ahead of the song.</summary>
@@ -49,9 +49,9 @@ public sealed class scrVfxPlus : QuorBase
     /// Whether effects are left out because the player prefers reduced effects. False for level files: they keep their camera
     /// moves, while flashes and shakes check the setting themselves.
     /// </summary>
-    public bool HasFewEffects => ctrl.visualEffects == VisualEffects.Minimum && !scnGame.instance.Exists();
+    public bool HasReducedEffects => ctrl.visualEffects == VisualEffects.Minimum && !scnGame.instance.Exists();
 
-    public static scrVfxPlus instance => (held = held.OrNull() ?? World.Find<scrVfxPlus>())!;
+    public static scrVfxPlus instance => (cachedInstance = cachedInstance.OrNull() ?? World.Find<scrVfxPlus>())!;
 
     /// <summary>In degrees; writing it turns the camera.</summary>
     public float camAngle
@@ -70,7 +70,7 @@ public sealed class scrVfxPlus : QuorBase
         ctrl = controller;
         cam = scrCamera.instance;
         vTrackerFloat = Get<scrVolumeTrackerFloat>();
-        FindVideo();
+        SetUpVideo();
         MakeNewFilterDictionary();
     }
 
@@ -78,7 +78,7 @@ public sealed class scrVfxPlus : QuorBase
     {
         if (ctrl.paused || !cond.hasSongStarted) return;
         StartDueEffects();
-        RunVideo();
+        UpdateVideo();
     }
 
     /// <summary>Called before the effects of a run are prepared.</summary>
@@ -95,15 +95,15 @@ public sealed class scrVfxPlus : QuorBase
     /// <summary>Carries out the effects that are due up to a song time, and removes them from the list.</summary>
     public void ScrubToTime(float t)
     {
-        seekMotions = new SeekMotions(cond.song.Pitch, t);
+        seekSimulation = new SeekSimulation(cond.song.Pitch, t);
         // Carry out the start of the level first. This puts tiles that appear later at their starting positions, which other
         // effects may read.
         if (t > 0) SeekEffects(0);
         SeekEffects(t);
         cam.Get<ScreenScroll>()?.SeekTo(t);
-        List<Tween> underWay = seekMotions.StopAt(t);
+        List<Tween> runningTweens = seekSimulation.FinishAt(t);
         // Tweens from the very start of the level may run while the game waits for the player.
-        if (t > 0) pausedTweens.AddRange(underWay);
+        if (t > 0) pausedTweens.AddRange(runningTweens);
         effects.RemoveAll(static effect => effect.triggered);
     }
 
@@ -112,10 +112,10 @@ public sealed class scrVfxPlus : QuorBase
         VisualQuality quality = scnGame.instance.Exists() ? VisualQuality.High : ctrl.visualQuality;
         foreach (ffxPlusBase effect in effects)
         {
-            if (effect.triggered || !IsWanted(effect, quality)) continue;
+            if (effect.triggered || !IsAllowedBySettings(effect, quality)) continue;
             // Use the time by which the list is sorted. Sounds come early in it, and moving on to their start time would complete
             // tweens before the effects that follow.
-            seekMotions.MoveOnTo(Math.Min(effect.startTime - effect.startEffectOffset, t));
+            seekSimulation.AdvanceTo(Math.Min(effect.startTime - effect.startEffectOffset, t));
             effect.ScrubToTime(t);
         }
     }
@@ -124,21 +124,21 @@ public sealed class scrVfxPlus : QuorBase
     {
         VisualQuality quality = scnGame.instance.Exists() && !isInternalLevel ? VisualQuality.High : ctrl.visualQuality;
         // In practice mode, effects after the end of the section would only disturb the next attempt.
-        bool isStill = GCS.practiceMode && ctrl.currentState > States.PlayerControl;
+        bool isPracticeRunOver = GCS.practiceMode && ctrl.currentState > States.PlayerControl;
         for (; currentVfxIndex < effects.Count; currentVfxIndex++)
         {
             ffxPlusBase effect = effects[currentVfxIndex];
             if (effect.triggered || effect.IsDestroyed) continue;
             if (cond.songposition_minusi < effect.startTime - effect.startEffectOffset) return;
             effect.triggered = true;
-            if (!isStill && IsWanted(effect, quality)) effect.StartEffect();
+            if (!isPracticeRunOver && IsAllowedBySettings(effect, quality)) effect.StartEffect();
         }
     }
 
     /// <summary>Whether the player's visual settings let an effect run.</summary>
-    private bool IsWanted(ffxPlusBase effect, VisualQuality quality) =>
+    private bool IsAllowedBySettings(ffxPlusBase effect, VisualQuality quality) =>
         (quality == VisualQuality.High || !effect.hifiEffect)
-        && !(HasFewEffects ? effect.disableIfMinFx : effect.disableIfMaxFx);
+        && !(HasReducedEffects ? effect.disableIfMinFx : effect.disableIfMaxFx);
 
     public void ResetFilterIntensityDefaults()
     {
@@ -164,7 +164,7 @@ public sealed class scrVfxPlus : QuorBase
 
     public bool shouldPlayVideo => Persistence.visualEffects == VisualEffects.Full;
 
-    private void FindVideo()
+    private void SetUpVideo()
     {
         if (scnGame.instance.Exists()) videoBG = scnGame.instance.videoBG;
         else if (videoBG is { Path: not null } && shouldPlayVideo)
@@ -175,22 +175,22 @@ public sealed class scrVfxPlus : QuorBase
         }
     }
 
-    private void RunVideo()
+    private void UpdateVideo()
     {
         if (!videoBG.Exists() || !videoBG.Object.IsActive) return;
-        double countdown = cond.separateCountdownTime ? cond.crotchetAtStart * cond.adjustedCountdownTicks : 0;
-        double due = cond.songposition_minusi - countdown + vidOffset;
-        if (!hasPlayed && !videoBG.IsPlaying && due >= 0 && videoBG.IsPrepared) StartVideo(due);
-        else if (videoBG.IsPlaying && Math.Abs(videoBG.Seconds - due) > MostVideoDrift) videoBG.Seconds = due;
+        double countdownSeconds = cond.separateCountdownTime ? cond.crotchetAtStart * cond.adjustedCountdownTicks : 0;
+        double videoTime = cond.songposition_minusi - countdownSeconds + vidOffset;
+        if (!hasPlayed && !videoBG.IsPlaying && videoTime >= 0 && videoBG.IsPrepared) StartVideo(videoTime);
+        else if (videoBG.IsPlaying && Math.Abs(videoBG.PositionSeconds - videoTime) > MaxVideoDriftSeconds) videoBG.PositionSeconds = videoTime;
     }
 
-    private void StartVideo(double seconds)
+    private void StartVideo(double positionSeconds)
     {
         if (shouldPlayVideo) videoBG!.Play();
         else videoBG!.Stop();
         hasPlayed = true;
         videoBG.Speed = cond.song.Pitch;
-        videoBG.Seconds = seconds;
+        videoBG.PositionSeconds = positionSeconds;
         if (scnGame.instance.Exists()) scnGame.instance.editorBG.OrNull()?.SetActive(false);
     }
 }

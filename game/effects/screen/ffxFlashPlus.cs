@@ -47,7 +47,7 @@ public sealed class ffxFlashPlus : ffxPlusBase
     /// </summary>
     public override void ScrubToTime(float t)
     {
-        if (duration == 0 || !BeginsWithRun(t)) base.ScrubToTime(t);
+        if (duration == 0 || !StartsInMidSongRun(t)) base.ScrubToTime(t);
     }
 
     public override void StartEffect()
@@ -61,13 +61,13 @@ public sealed class ffxFlashPlus : ffxPlusBase
 
     public void DoFlash()
     {
-        Material quad = material!;
-        void Paint(Color color) => quad.SetColor(scrFloor.ShaderProperty_Color, color);
+        Material flashMaterial = material!;
+        void SetColor(Color color) => flashMaterial.SetColor(scrFloor.ShaderProperty_Color, color);
 
         Tweens.Complete(flashRenderer!);
-        Paint(startColor);
-        Tween fade = Tweens.To(() => quad.GetColor(scrFloor.ShaderProperty_Color), Paint, endColor, duration)
-            .WithEase(ease).WithTarget(flashRenderer!).OnComplete(() => Paint(endColor));
+        SetColor(startColor);
+        Tween fade = Tweens.To(() => flashMaterial.GetColor(scrFloor.ShaderProperty_Color), SetColor, endColor, duration)
+            .WithEase(ease).WithTarget(flashRenderer!).OnComplete(() => SetColor(endColor));
         if (FG) fgFlashTween = fade;
         else bgFlashTween = fade;
     }

@@ -19,7 +19,7 @@ public sealed class ffxSetDefaultText : ffxPlusBase
     public static void UpdateHudTexts()
     {
         foreach (scrHUDText text in World.FindAll<scrHUDText>(includeInactive: true))
-            (text.changeColor, text.isWrittenByLevel) = (true, false);
+            (text.changeColor, text.isChangedByLevel) = (true, false);
     }
 
     public override void Decode(LevelEvent evnt)
@@ -38,20 +38,20 @@ public sealed class ffxSetDefaultText : ffxPlusBase
     {
         ColourScheme scheme = scrVfx.instance!.currentColourScheme;
         if (defaultTextColor is { } text)
-            Change(ref textColorTween, () => scheme.colourText, color => scheme.colourText = color, text);
+            ChangeColor(ref textColorTween, () => scheme.colourText, color => scheme.colourText = color, text);
         if (defaultTextShadowColor is { } shadow)
-            Change(ref shadowColorTween, () => scheme.colourTextShadow, color => scheme.colourTextShadow = color, shadow);
+            ChangeColor(ref shadowColorTween, () => scheme.colourTextShadow, color => scheme.colourTextShadow = color, shadow);
         if ((levelTitlePosition != null || levelTitleText != null) && ctrl.txtLevelName.OrNull()?.Get<scrHUDText>() is { } title)
-            title.isWrittenByLevel = true;
+            title.isChangedByLevel = true;
         if (levelTitlePosition is { } position) MoveTitle(position);
         if (levelTitleText != null && ctrl.txtLevelName.Exists()) ctrl.txtLevelName.Content = levelTitleText;
         if (congratsText != null) ctrl.customTxtCongrats = congratsText;
         if (perfectText != null) ctrl.customTxtPurePerfect = perfectText;
-        if (ctrl.currentState == States.Won) ChangeResult();
+        if (ctrl.currentState == States.Won) UpdateResultText();
     }
 
     /// <summary>Updates the text of the results, which are already on the screen.</summary>
-    private void ChangeResult()
+    private void UpdateResultText()
     {
         string? text = ctrl.mistakesManager.IsAllPurePerfect() ? perfectText : congratsText;
         if (text != null && ctrl.txtCongrats.Exists()) ctrl.txtCongrats.Content = text;
@@ -59,29 +59,29 @@ public sealed class ffxSetDefaultText : ffxPlusBase
 
     private void MoveTitle(Vector2 position)
     {
-        if (!ctrl.txtLevelName.Exists() || ctrl.txtLevelNameOriginalPosition is not { } home) return;
+        if (!ctrl.txtLevelName.Exists() || ctrl.txtLevelNameOriginalPosition is not { } defaultPosition) return;
         RectTransform title = ctrl.txtLevelName.RectTransform;
         if (duration == 0)
         {
-            title.AnchoredPosition = home + position;
+            title.AnchoredPosition = defaultPosition + position;
             return;
         }
         titlePositionTween?.Kill(complete: true);
         titlePositionTween = Tweens.To(
-            () => title.AnchoredPosition, place => title.AnchoredPosition = place, home + position, duration);
+            () => title.AnchoredPosition, point => title.AnchoredPosition = point, defaultPosition + position, duration);
         titlePositionTween.WithEase(ease).WithTarget(title);
     }
 
     /// <summary>Fades a colour. Without a duration, the colour is set immediately, and a running fade continues.</summary>
-    private void Change(ref Tween? running, Func<Color> get, Action<Color> set, Color end)
+    private void ChangeColor(ref Tween? runningTween, Func<Color> get, Action<Color> set, Color end)
     {
         if (duration == 0)
         {
             set(end);
             return;
         }
-        running?.Kill(complete: true);
-        running = Tweens.To(get, set, end, duration).WithEase(ease).WithTarget(ctrl);
+        runningTween?.Kill(complete: true);
+        runningTween = Tweens.To(get, set, end, duration).WithEase(ease).WithTarget(ctrl);
     }
 
     private static Color? ColorUnlessDisabled(LevelEvent evnt, string key) =>

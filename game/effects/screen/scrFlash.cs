@@ -4,9 +4,9 @@ namespace Tessaroon;
 public sealed class scrFlash : QuorBase
 {
     public const float defaultcolorduration = 0.4f;
-    private const float UsualLength = -1;
+    private const float UseDefaultDuration = -1;
     /// <summary>Share of a single flash's opacity that is left with reduced effects.</summary>
-    private const float CalmShare = 0.25f;
+    private const float ReducedStrength = 0.25f;
 
     public static Color colorStart = Color.White;
     public static Color colorEnd = Color.Clear;
@@ -17,21 +17,21 @@ public sealed class scrFlash : QuorBase
     public Renderer flashRenderer = null!;
 
     /// <summary>Flashes are only reduced while a level file is played outside the editor, not in menus.</summary>
-    private static float Strength => isScnGame && Persistence.visualEffects == VisualEffects.Minimum ? CalmShare : 1;
+    private static float Strength => isScnGame && Persistence.visualEffects == VisualEffects.Minimum ? ReducedStrength : 1;
 
     /// <summary>Fades from a colour (default: half-transparent white) to transparent. -1 seconds is the usual duration.</summary>
-    public static void Flash(Color? start = null, float seconds = UsualLength)
+    public static void Flash(Color? start = null, float seconds = UseDefaultDuration)
     {
         Color color = start ?? Color.White.WithAlpha(0.5f);
         if (GCS.d_flash) FlashEx(color.WithAlpha(color.A * Strength), Color.Clear, seconds);
     }
 
-    public static void FlashEx(Color start, Color end, float seconds = UsualLength)
+    public static void FlashEx(Color start, Color end, float seconds = UseDefaultDuration)
     {
         colorStart = start;
         colorEnd = end;
         colortimer = 0;
-        colorduration = seconds == UsualLength ? defaultcolorduration : seconds;
+        colorduration = seconds == UseDefaultDuration ? defaultcolorduration : seconds;
     }
 
     /// <summary>Fades from the end colour of the last flash to a new colour.</summary>
@@ -63,8 +63,8 @@ public sealed class scrFlash : QuorBase
     public override void Update()
     {
         colortimer += Time.Delta;
-        float share = colorduration <= 0 ? 1 : Numbers.Clamp01(colortimer / colorduration);
-        Color color = Color.Mix(colorStart, colorEnd, share);
+        float progress = colorduration <= 0 ? 1 : Numbers.Clamp01(colortimer / colorduration);
+        Color color = Color.Mix(colorStart, colorEnd, progress);
         flashRenderer.Enabled = color.A > 0;
         flashRenderer.Material.SetColor(scrFloor.ShaderProperty_Color, color);
     }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// <summary>The effects that levels can add by name. Levels may come from anyone, so only listed ones are created.</summary>
 public static class AddableEffects
 {
-    private static readonly Dictionary<string, Func<SceneObject, ffxPlusBase>> known = new()
+    private static readonly Dictionary<string, Func<SceneObject, ffxPlusBase>> factories = new()
     {
         [nameof(ffxActivateGoat)] = tile => tile.Add<ffxActivateGoat>(),
         [nameof(ffxBgColor)] = tile => tile.Add<ffxBgColor>(),
@@ -26,7 +26,7 @@ public static class AddableEffects
         [nameof(ffxFlashSprite)] = tile => tile.Add<ffxFlashSprite>(),
         [nameof(ffxFlashSpritePlus)] = tile => tile.Add<ffxFlashSpritePlus>(),
         [nameof(ffxFloorAppearPlus)] = tile => tile.Add<ffxFloorAppearPlus>(),
-        [nameof(ffxFloorDisappear_ZeroBehind)] = AddAtOnce,
+        [nameof(ffxFloorDisappear_ZeroBehind)] = AddFloorDisappearZeroBehind,
         [nameof(ffxFloorDisappearPlus)] = tile => tile.Add<ffxFloorDisappearPlus>(),
         [nameof(ffxGlitchFilter)] = tile => tile.Add<ffxGlitchFilter>(),
         [nameof(ffxHallOfMirrorsPlus)] = tile => tile.Add<ffxHallOfMirrorsPlus>(),
@@ -58,33 +58,33 @@ public static class AddableEffects
         [nameof(ffxTweenBlizzardPlus)] = tile => tile.Add<ffxTweenBlizzardPlus>(),
     };
 
-    private static readonly Dictionary<Type, Func<scrDecorationManager, string, object?>> things = new()
+    private static readonly Dictionary<Type, Func<scrDecorationManager, string, object?>> objectFinders = new()
     {
-        [typeof(scrDecoration)] = static (all, tag) => First(all, tag),
-        [typeof(SceneObject)] = static (all, tag) => First(all, tag)?.Lend(),
-        [typeof(Transform)] = static (all, tag) => First(all, tag)?.Lend().Transform,
-        [typeof(SpriteRenderer)] = static (all, tag) => First(all, tag)?.Lend().Get<SpriteRenderer>(),
-        [typeof(Sprite)] = static (all, picture) => all.FindImage(picture)?.GetSprite(TextureManager.ImageOptions.Smooth),
+        [typeof(scrDecoration)] = static (manager, tag) => FindFirst(manager, tag),
+        [typeof(SceneObject)] = static (manager, tag) => FindFirst(manager, tag)?.GetObjectForEffect(),
+        [typeof(Transform)] = static (manager, tag) => FindFirst(manager, tag)?.GetObjectForEffect().Transform,
+        [typeof(SpriteRenderer)] = static (manager, tag) => FindFirst(manager, tag)?.GetObjectForEffect().Get<SpriteRenderer>(),
+        [typeof(Sprite)] = static (manager, picture) => manager.FindImage(picture)?.GetSprite(TextureManager.ImageOptions.Smooth),
     };
 
     /// <summary>The names that the editor offers: all except one effect that only works in the game's own levels.</summary>
-    public static IEnumerable<string> Names => known.Keys.Where(static name => name != nameof(ffxLowQualityBlizzard));
+    public static IEnumerable<string> Names => factories.Keys.Where(static name => name != nameof(ffxLowQualityBlizzard));
 
     /// <summary>Null for a name that is not listed.</summary>
     public static ffxPlusBase? Add(string name, SceneObject tile) =>
-        known.TryGetValue(name, out Func<SceneObject, ffxPlusBase>? add) ? add(tile) : null;
+        factories.TryGetValue(name, out Func<SceneObject, ffxPlusBase>? add) ? add(tile) : null;
 
     /// <summary>Null for a name that is not listed.</summary>
     public static Type? TypeOf(string name) =>
-        known.ContainsKey(name) ? typeof(AddableEffects).Assembly.GetType($"{nameof(Tessaroon)}.{name}") : null;
+        factories.ContainsKey(name) ? typeof(AddableEffects).Assembly.GetType($"{nameof(Tessaroon)}.{name}") : null;
 
-    public static bool HasField(Type effect, string name) => FieldOf(effect, name) != null;
+    public static bool HasField(Type effect, string name) => FindField(effect, name) != null;
 
-    public static bool CanTake(Type effect, string name, object? value) => FieldOf(effect, name)?.FieldType is { } type
-        && (Fit(value, type) != null || (value is string && things.ContainsKey(type)));
+    public static bool CanSetField(Type effect, string name, object? value) => FindField(effect, name)?.FieldType is { } type
+        && (ConvertValue(value, type) != null || (value is string && objectFinders.ContainsKey(type)));
 
     /// <summary>Sets public fields from a JSON object without its braces. Values that don't fit are logged and skipped.</summary>
-    public static void Fill(ffxPlusBase effect, string members)
+    public static void SetFields(ffxPlusBase effect, string members)
     {
         Type type = effect.GetType();
         if (Json.ParseObject("{" + members + "}") is not { } values)
@@ -93,17 +93,17 @@ public static class AddableEffects
             return;
         }
         foreach ((string name, object? value) in values)
-            if (!CanTake(type, name, value))
+            if (!CanSetField(type, name, value))
                 Log.Warning($"Tile {effect.floorID} adds {type.Name}, which has no \"{name}\" that could be {Json.Write(value)}");
-        Fill(effect, values);
+        SetFields(effect, values);
     }
 
-    public static void Fill(Component effect, Dictionary<string, object?> values)
+    public static void SetFields(Component effect, Dictionary<string, object?> values)
     {
         foreach ((string name, object? value) in values)
         {
-            if (FieldOf(effect.GetType(), name) is not { } field) continue;
-            if (Fit(value, field.FieldType) is { } fitting) field.SetValue(effect, fitting);
+            if (FindField(effect.GetType(), name) is not { } field) continue;
+            if (ConvertValue(value, field.FieldType) is { } converted) field.SetValue(effect, converted);
         }
     }
 
@@ -111,18 +111,18 @@ public static class AddableEffects
     /// Called before each run. Sets fields that hold an object or a picture: levels name objects by the tag of a decoration, and
     /// pictures by their file.
     /// </summary>
-    public static void FindThings(ffxPlusBase effect, string members)
+    public static void SetObjectFields(ffxPlusBase effect, string members)
     {
         foreach ((string name, object? value) in Json.ParseObject("{" + members + "}") ?? [])
-            if (value is string text && FieldOf(effect.GetType(), name) is { } field
-                && things.TryGetValue(field.FieldType, out Func<scrDecorationManager, string, object?>? find))
+            if (value is string text && FindField(effect.GetType(), name) is { } field
+                && objectFinders.TryGetValue(field.FieldType, out Func<scrDecorationManager, string, object?>? find))
                 field.SetValue(effect, find(scrDecorationManager.instance, text));
     }
 
-    private static FieldInfo? FieldOf(Type effect, string name) =>
+    private static FieldInfo? FindField(Type effect, string name) =>
         effect.GetField(name) is { IsInitOnly: false, IsStatic: false } field ? field : null;
 
-    private static object? Fit(object? value, Type type) => value switch
+    private static object? ConvertValue(object? value, Type type) => value switch
     {
         string text when type.IsEnum => Enum.TryParse(type, text, out object? named) && Enum.IsDefined(type, named) ? named : null,
         string text when type == typeof(string) => text,
@@ -137,13 +137,14 @@ public static class AddableEffects
         _ => null,
     };
 
-    private static scrDecoration? First(scrDecorationManager all, string tag) => all.taggedDecorations.GetValueOrDefault(tag)?.FirstOrDefault();
+    private static scrDecoration? FindFirst(scrDecorationManager manager, string tag) =>
+        manager.taggedDecorations.GetValueOrDefault(tag)?.FirstOrDefault();
 
     /// <summary>Links the effect to the tile's <see cref="ffxFloorDisappearPlus"/>, which must have been added before.</summary>
-    private static ffxPlusBase AddAtOnce(SceneObject tile)
+    private static ffxPlusBase AddFloorDisappearZeroBehind(SceneObject tile)
     {
-        var atOnce = tile.Add<ffxFloorDisappear_ZeroBehind>();
-        atOnce.parent = tile.Get<ffxFloorDisappearPlus>();
-        return atOnce;
+        var effect = tile.Add<ffxFloorDisappear_ZeroBehind>();
+        effect.parent = tile.Get<ffxFloorDisappearPlus>();
+        return effect;
     }
 }

@@ -35,6 +35,6 @@ public sealed class LevelML : Level
     {
         scrVfx.instance.tileFlashStyle = TileFlashStyle.MoveToTopLayer;
         foreach (scrFloor tile in lm.listFloors)
-            if (tile.hasLit) tile.ComeToTop();
+            if (tile.hasLit) tile.MoveToTopLayer();
     }
 }

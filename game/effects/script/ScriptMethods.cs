@@ -9,8 +9,8 @@ public sealed class ScriptMethods
     private readonly Dictionary<string, (int Arguments, Action<object[]> Call)> methods = [];
 
     public void Add(string name, Action method) => methods[name] = (0, _ => method());
-    public void Add<T>(string name, Action<T> method) => methods[name] = (1, a => method(As<T>(a[0])));
-    public void Add<T1, T2>(string name, Action<T1, T2> method) => methods[name] = (2, a => method(As<T1>(a[0]), As<T2>(a[1])));
+    public void Add<T>(string name, Action<T> method) => methods[name] = (1, a => method(ConvertTo<T>(a[0])));
+    public void Add<T1, T2>(string name, Action<T1, T2> method) => methods[name] = (2, a => method(ConvertTo<T1>(a[0]), ConvertTo<T2>(a[1])));
 
     public bool Has(string name) => methods.ContainsKey(name);
 
@@ -29,12 +29,12 @@ public sealed class ScriptMethods
         }
     }
 
-    private static T As<T>(object value)
+    private static T ConvertTo<T>(object value)
     {
         if (typeof(T) == typeof(float) && value is int whole) value = (float)whole;
-        return value is T fitting ? fitting : throw new InvalidCastException($"\"{value}\" is {Unlike(typeof(T))}");
+        return value is T fitting ? fitting : throw new InvalidCastException($"\"{value}\" is {DescribeMismatch(typeof(T))}");
     }
 
-    private static string Unlike(Type type) =>
+    private static string DescribeMismatch(Type type) =>
         type == typeof(string) ? "no text" : type == typeof(bool) ? "neither true nor false" : type == typeof(int) ? "no whole number" : "no number";
 }

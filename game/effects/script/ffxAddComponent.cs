@@ -24,12 +24,12 @@ public sealed class ffxAddComponent : ffxPlusBase
         component.crotchet = crotchet;
         component.duration = duration;
         floor.AddEffect(component);
-        AddableEffects.Fill(component, properties);
+        AddableEffects.SetFields(component, properties);
     }
 
     public override void PrepVfx()
     {
-        if (component != null) AddableEffects.FindThings(component, properties);
+        if (component != null) AddableEffects.SetObjectFields(component, properties);
     }
 
     public override void SetStartTime(float bpm, float degreeOffset)

@@ -39,7 +39,7 @@ public sealed class ffxCallMethod : ffxPlusBase
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;
-        Tweens.RunAtOnce(StartEffect);
+        Tweens.RunAndComplete(StartEffect);
         triggered = true;
     }
 
@@ -54,10 +54,10 @@ public sealed class ffxCallMethod : ffxPlusBase
         if (open == 0) return (call, []);
         string inside = call[open..];
         bool hasArguments = inside.EndsWith(')') && inside.Length > 2;
-        return (call[..open], hasArguments ? Array.ConvertAll(inside[1..^1].Split(','), ArgumentOf) : []);
+        return (call[..open], hasArguments ? Array.ConvertAll(inside[1..^1].Split(','), ParseArgument) : []);
     }
 
-    private static object ArgumentOf(string text)
+    private static object ParseArgument(string text)
     {
         if (text.StartsWith(TextPrefix, StringComparison.Ordinal)) return text[TextPrefix.Length..];
         if (text.Contains("true", StringComparison.Ordinal)) return true;

@@ -11,29 +11,29 @@ public abstract class TileBurst : ffxPlusBase
     public override bool runOnHit => true;
 
     /// <summary>Makes sparkles fly away in all directions and fade.</summary>
-    protected void Throw(
-        int count, Func<Vorivi_Sprite> take, float firstDeg, MinMaxCurve seconds, MinMaxCurve scale, MinMaxCurve distance,
-        Color start)
+    protected void Emit(
+        int count, Func<Vorivi_Sprite> getSparkle, float firstDeg, MinMaxCurve seconds, MinMaxCurve scale, MinMaxCurve distance,
+        Color startColor)
     {
         for (int i = 0; i < count; i++)
-            Throw(take(), firstDeg + 360 / count * i, Any(seconds) / cond.song.Pitch, Any(scale), Any(distance), start);
+            Emit(getSparkle(), firstDeg + 360 / count * i, RandomIn(seconds) / cond.song.Pitch, RandomIn(scale), RandomIn(distance), startColor);
     }
 
-    private void Throw(Vorivi_Sprite sparkle, float directionDeg, float seconds, float scale, float distance, Color start)
+    private void Emit(Vorivi_Sprite sparkle, float directionDeg, float seconds, float scale, float distance, Color startColor)
     {
-        Transform place = sparkle.Transform;
-        if (place.Parent is { } pool) pool.Position = Vector3.Zero;
-        place.Position = Transform.Position;
-        place.LocalScale = new Vector3(scale);
+        Transform transform = sparkle.Transform;
+        if (transform.Parent is { } pool) pool.Position = Vector3.Zero;
+        transform.Position = Transform.Position;
+        transform.LocalScale = new Vector3(scale);
         // The sparkle may still be flying from an earlier burst.
-        Tweens.Kill(place);
+        Tweens.Kill(transform);
         Tweens.Kill(sparkle);
-        place.MoveTo(place.Position + distance * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg)), seconds,
+        transform.MoveTo(transform.Position + distance * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg)), seconds,
             Ease.OutExpo);
         sparkle.render.Enabled = true;
-        sparkle.materialColor = start;
+        sparkle.materialColor = startColor;
         sparkle.FadeMaterial(whiteClear, seconds).WithEase(Ease.Linear).OnComplete(() => sparkle.render.Enabled = false);
     }
 
-    private static float Any(MinMaxCurve range) => Chance.Range(range.Min, range.Max);
+    private static float RandomIn(MinMaxCurve range) => Chance.Range(range.Min, range.Max);
 }

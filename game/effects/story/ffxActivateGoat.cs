@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Wakes a stone goat: its eyes light up, and it turns.</summary>
 public sealed class ffxActivateGoat : ffxPlusBase
 {
-    private const int Flickers = 3;
+    private const int FlickerSwings = 3;
     private const float LightOpacity = 0.3f;
 
     public SpriteRenderer? goatEyes, goatLight;
@@ -15,9 +15,9 @@ public sealed class ffxActivateGoat : ffxPlusBase
     public override void StartEffect()
     {
         if (!goatEyes.Exists() || !goatLight.Exists() || !goatTrans.Exists()) return;
-        float beat = tileBeat;
-        goatEyes.FadeTo(1, beat / 2).WithEase(Ease.Flash, Flickers);
-        goatLight.FadeTo(LightOpacity, beat / 2).WithEase(Ease.Flash, Flickers);
-        goatTrans.TurnTo(targetAngle, beat, Ease.OutCubic).WithDelay(beat / 2);
+        float beat = beatSeconds;
+        goatEyes.FadeTo(1, beat / 2).WithEase(Ease.Flash, FlickerSwings);
+        goatLight.FadeTo(LightOpacity, beat / 2).WithEase(Ease.Flash, FlickerSwings);
+        goatTrans.TurnLocallyTo(targetAngle, beat, Ease.OutCubic).WithDelay(beat / 2);
     }
 }

@@ -11,9 +11,9 @@ public sealed class ffxColdTile : TileBurst
     {
         if (PemmelBGScript.instance is not { } script) return;
         float firstDeg = Chance.Range(0f, 90f);
-        Throw(starCount, script.GetTileStar, firstDeg, MinMaxCurve.Between(0.5f, 0.9f), MinMaxCurve.Between(0.2f, 0.4f),
+        Emit(starCount, script.GetTileStar, firstDeg, MinMaxCurve.Between(0.5f, 0.9f), MinMaxCurve.Between(0.2f, 0.4f),
             MinMaxCurve.Between(1, 2), fadedAlp);
-        Throw(puffCount, script.GetTileGlow, firstDeg, MinMaxCurve.Between(0.9f, 1.5f), MinMaxCurve.Between(1.4f, 2),
+        Emit(puffCount, script.GetTileGlow, firstDeg, MinMaxCurve.Between(0.9f, 1.5f), MinMaxCurve.Between(1.4f, 2),
             MinMaxCurve.Between(0.4f, 1.2f), Color.White);
     }
 }

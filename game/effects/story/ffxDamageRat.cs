@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>Hurls the tiles before this one at a large enemy, which flashes and shakes when they hit.</summary>
 public sealed class ffxDamageRat : ffxPlusBase
 {
-    private const string FoeName = "ratking1";
-    private const int Shakes = 100;
+    private const string EnemyName = "ratking1";
+    private const int ShakeCount = 100;
 
     /// <summary>
     /// The enemy's sprite: the one of the target, otherwise that of the previous effect or of the object with the usual name.
@@ -22,11 +22,11 @@ public sealed class ffxDamageRat : ffxPlusBase
     public override void StartEffect()
     {
         // Look the sprite up each time, because levels may name another enemy on the next tile.
-        ratObj = target.OrNull()?.Get<SpriteRenderer>() ?? ratObj.OrNull() ?? World.FindObject(FoeName)?.Get<SpriteRenderer>();
+        ratObj = target.OrNull()?.Get<SpriteRenderer>() ?? ratObj.OrNull() ?? World.FindObject(EnemyName)?.Get<SpriteRenderer>();
         if (!ratObj.Exists() || !target.Exists()) return;
-        float seconds = durationBeats * tileBeat;
+        float seconds = durationBeats * beatSeconds;
         for (int i = floor.seqID - 1; i >= Math.Max(0, floor.seqID - 1 - floorCount); i--) Hurl(lm.listFloors[i], seconds);
-        Tweens.Call(seconds, Hit).WithTarget(this);
+        Tweens.Call(seconds, HitEnemy).WithTarget(this);
     }
 
     private void Hurl(scrFloor tile, float seconds)
@@ -34,20 +34,20 @@ public sealed class ffxDamageRat : ffxPlusBase
         targetFloors.Add(tile);
         tile.Transform.SetParent(target);
         tile.Transform.MoveLocallyTo(Vector3.Zero, seconds, Ease.InCubic);
-        tile.Transform.TurnTo(Chance.Range(-180, 179), seconds, Ease.InCubic);
+        tile.Transform.TurnLocallyTo(Chance.Range(-180, 179), seconds, Ease.InCubic);
         tile.MoveToBack();
     }
 
-    private void Hit()
+    private void HitEnemy()
     {
         foreach (scrFloor tile in targetFloors) tile.Transform.LocalScale = Vector3.Zero;
         if (!ratObj.Exists() || !target.Exists()) return;
         float seconds = (float)(cond.crotchetAtStart / 4);
-        Transform shaken = target;
+        Transform enemyTransform = target;
         ratObj.Material.Shader = Shader.Find("Sprites/Flashed");
         ratObj.Material.SetFloat("_Flash", 1);
         ratObj.Material.FloatTo("_Flash", 0, seconds).OnRealTime();
-        Tweens.Shake(() => shaken.LocalPosition, value => shaken.LocalPosition = value, seconds, Vector3.One, Shakes)
-            .OnRealTime().WithTarget(shaken);
+        Tweens.Shake(() => enemyTransform.LocalPosition, value => enemyTransform.LocalPosition = value, seconds, Vector3.One, ShakeCount)
+            .OnRealTime().WithTarget(enemyTransform);
     }
 }

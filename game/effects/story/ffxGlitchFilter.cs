@@ -5,5 +5,5 @@ public sealed class ffxGlitchFilter : ffxPlusBase
 {
     public bool enable;
 
-    public override void StartEffect() => PlainFilters.Switch(cam.camobj, Filter.Glitch, enable);
+    public override void StartEffect() => PlainFilters.SetEnabled(cam.camobj, Filter.Glitch, enable);
 }

@@ -10,7 +10,7 @@ public sealed class ffxHotTile : TileBurst
     public override void StartEffect()
     {
         if (PemmelBGScript.instance is not { } script) return;
-        Throw(emberCount, script.GetTileEmber, 0, MinMaxCurve.Between(0.5f, 1.2f), MinMaxCurve.Between(1.1f, 1.5f),
+        Emit(emberCount, script.GetTileEmber, 0, MinMaxCurve.Between(0.5f, 1.2f), MinMaxCurve.Between(1.1f, 1.5f),
             MinMaxCurve.Between(0.5f, 2), fadedAlp);
     }
 }

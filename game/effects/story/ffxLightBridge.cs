@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Makes a row of tiles further along flicker into view, or go out, when a planet lands on this tile.</summary>
 public sealed class ffxLightBridge : ffxPlusBase
 {
-    private const int Flickers = 5;
+    private const int FlickerSwings = 5;
 
     /// <summary>Number of tiles from this one to the first of the bridge.</summary>
     public int tilesAhead;
@@ -31,13 +31,13 @@ public sealed class ffxLightBridge : ffxPlusBase
     public override void StartEffect()
     {
         float beat = (float)(60 / (cond.bpm * floor.speed));
-        int flickers = ctrl.visualEffects == VisualEffects.Minimum ? 1 : Flickers;
+        int flickerSwings = ctrl.visualEffects == VisualEffects.Minimum ? 1 : FlickerSwings;
         foreach (scrFloor tile in brigeFloors)
         {
             tile.floorRenderer.color = color;
-            tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, flickers);
+            tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, flickerSwings);
             if (!turnOff) continue;
-            tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, flickers);
+            tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, flickerSwings);
             tile.dontChangeMySprite = true;
         }
     }

@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ffxTractorbeamFloors : ffxPlusBase
 {
-    private const float ShakeDeg = 45, StrewnDeg = 75;
-    private const int Shakes = 50;
+    private const float ShakeDeg = 45, MaxScatterDeg = 75;
+    private const int ShakeCount = 50;
     private const float LiftHeight = 20, LiftSeconds = 1;
 
     public Transform? tractorbeamSource;
@@ -21,24 +21,24 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
     /// Whether the planets are on this tile; false once the run has failed or was won. While a run from the middle is being
     /// prepared, they haven't reached their tile yet, so this looks at the checkpoint.
     /// </summary>
-    private bool CarriesPlayer => ctrl.currentState < States.Fail
+    private bool IsTileInUse => ctrl.currentState < States.Fail
         && floor == (ctrl.currentState < States.Countdown ? lm.listFloors[GCS.checkpointNum] : ctrl.currFloor);
 
     public override void StartEffect()
     {
-        if (origin) HandOn();
-        float beat = tileBeat, delay = Chance.Range(2 * beat, 6 * beat), shake = Chance.Range(beat, 2 * beat);
-        float pull = Chance.Range(beat / 2, 2 * beat);
-        Transform place = Transform;
+        if (origin) AddToFollowingTiles();
+        float beat = beatSeconds, delaySeconds = Chance.Range(2 * beat, 6 * beat), shakeSeconds = Chance.Range(beat, 2 * beat);
+        float pullSeconds = Chance.Range(beat / 2, 2 * beat);
+        Transform transform = Transform;
         Tweens.Group()
-            .Wait(delay)
-            .Append(Tweens.Shake(() => place.EulerDeg, value => place.EulerDeg = value, shake, new Vector3(0, 0, ShakeDeg),
-                Shakes, fadesOut: false))
-            .Call(() => Pull(pull))
-            .WithTarget(place);
+            .Wait(delaySeconds)
+            .Append(Tweens.Shake(() => transform.EulerDeg, value => transform.EulerDeg = value, shakeSeconds, new Vector3(0, 0, ShakeDeg),
+                ShakeCount, fadesOut: false))
+            .Call(() => PullUp(pullSeconds))
+            .WithTarget(transform);
     }
 
-    private void HandOn()
+    private void AddToFollowingTiles()
     {
         List<scrFloor> path = lm.listFloors;
         for (int i = floor.seqID + 1; i <= Math.Min(floor.seqID + tileRange, path.Count - 1); i++)
@@ -50,11 +50,11 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
         }
     }
 
-    private void Pull(float seconds)
+    private void PullUp(float seconds)
     {
         // Leave this tile in place, because the planets and the camera would move with it.
-        if (CarriesPlayer) return;
-        Transform.TurnTo(Chance.Range(-StrewnDeg, StrewnDeg), seconds);
+        if (IsTileInUse) return;
+        Transform.TurnLocallyTo(Chance.Range(-MaxScatterDeg, MaxScatterDeg), seconds);
         if (ctrl.visualQuality != VisualQuality.High || !tractorbeamSource.Exists())
         {
             Transform.ScaleTo(Vector3.Zero, seconds, Ease.InExpo);

@@ -21,7 +21,7 @@ public sealed class ffxTwinLightning : ffxPlusBase
         {
             Tweens.Kill(bolt, complete: true);
             bolt.Color = bolt.Color.WithAlpha(brightness);
-            bolt.FadeTo(0, durationBeats * tileBeat);
+            bolt.FadeTo(0, durationBeats * beatSeconds);
         }
     }
 

@@ -42,18 +42,18 @@ public sealed class ffxChangeTrack : ffxPlusBase
             var appear = Add<ffxFloorAppearPlus>();
             appear.tilesAhead = tilesAhead;
             appear.animType = animationType;
-            List(appear);
+            RegisterAnimation(appear);
         }
         if (animationType2 != TrackAnimationType2.None)
         {
             var disappear = Add<ffxFloorDisappearPlus>();
             disappear.tilesBehind = tilesBehind;
             disappear.animType = animationType2;
-            List(disappear);
+            RegisterAnimation(disappear);
         }
     }
 
-    private void List(ffxPlusBase animation)
+    private void RegisterAnimation(ffxPlusBase animation)
     {
         animation.SetStartTime(cond.bpm, 0);
         floor.AddEffect(animation);

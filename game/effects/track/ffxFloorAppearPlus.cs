@@ -5,7 +5,7 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
 {
     private const float FallHeight = 8;
     /// <summary>Share of the fall or rise after which tiles have their full size.</summary>
-    private const float FallGrowShare = 0.125f;
+    private const float FallGrowFraction = 0.125f;
 
     /// <summary>
     /// Beats before the tile's entry at which the animation starts. For falling and rising tiles, it ends then.
@@ -14,28 +14,28 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
     public TrackAnimationType animType;
 
     /// <summary>The tile's size when it has appeared.</summary>
-    private Vector3 ownScale = Vector3.One;
-    private bool isWaiting;
+    private Vector3 fullScale = Vector3.One;
+    private bool isSetUp;
 
-    private bool Falls => animType is TrackAnimationType.Drop or TrackAnimationType.Rise;
+    private bool FallsOrRises => animType is TrackAnimationType.Drop or TrackAnimationType.Rise;
 
     protected override IReadOnlyList<Tween?>? eventTweens => [.. floor.moveTweens.Values];
 
     public override void SetStartTime(float bpm, float degreeOffset)
     {
         float beat = 60 / (floor.speed * bpm), pitch = cond.song.Pitch;
-        float lead = Falls ? 2 * tilesAhead : tilesAhead;
-        startTime = MathF.Max((float)floor.entryTime - beat * lead, 0);
-        duration = Falls ? beat / pitch * tilesAhead : MathF.Min(beat / pitch * 0.5f, 0.5f);
+        float leadBeats = FallsOrRises ? 2 * tilesAhead : tilesAhead;
+        startTime = MathF.Max((float)floor.entryTime - beat * leadBeats, 0);
+        duration = FallsOrRises ? beat / pitch * tilesAhead : MathF.Min(beat / pitch * 0.5f, 0.5f);
     }
 
-    public override void PrepVfx() => (ownScale, isWaiting) = (floor.Transform.LocalScale, false);
+    public override void PrepVfx() => (fullScale, isSetUp) = (floor.Transform.LocalScale, false);
 
     /// <summary>Before a run, also puts tiles that appear later into the state in which their animation starts.</summary>
     public override void ScrubToTime(float t)
     {
-        if (!isWaiting) FloorSetup();
-        isWaiting = true;
+        if (!isSetUp) FloorSetup();
+        isSetUp = true;
         base.ScrubToTime(t);
     }
 
@@ -44,20 +44,20 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
         floor.extendAnim = -1;
         switch (animType)
         {
-            case TrackAnimationType.Assemble: TileAnimations.Strew(floor, TileAnimations.NearDistance); break;
-            case TrackAnimationType.Assemble_Far: TileAnimations.Strew(floor, TileAnimations.FarDistance); break;
+            case TrackAnimationType.Assemble: TileAnimations.Scatter(floor, TileAnimations.NearScatterDistance); break;
+            case TrackAnimationType.Assemble_Far: TileAnimations.Scatter(floor, TileAnimations.FarScatterDistance); break;
             case TrackAnimationType.Extend:
                 floor.extendAnim = 0;
-                TileAnimations.HideBySize(floor);
+                TileAnimations.SetScaleToZero(floor);
                 break;
-            case TrackAnimationType.Grow: TileAnimations.HideBySize(floor); break;
+            case TrackAnimationType.Grow: TileAnimations.SetScaleToZero(floor); break;
             case TrackAnimationType.Grow_Spin:
-                TileAnimations.HideBySize(floor);
-                TileAnimations.TurnFromRest(floor, -180);
+                TileAnimations.SetScaleToZero(floor);
+                TileAnimations.SetRotationFromRest(floor, -180);
                 break;
             case TrackAnimationType.Fade: floor.TweenOpacity(0, 0, Ease.Linear); break;
-            case TrackAnimationType.Drop: HideAbove(FallHeight); break;
-            case TrackAnimationType.Rise: HideAbove(-FallHeight); break;
+            case TrackAnimationType.Drop: HideAtHeight(FallHeight); break;
+            case TrackAnimationType.Rise: HideAtHeight(-FallHeight); break;
         }
     }
 
@@ -75,32 +75,32 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
             case TrackAnimationType.Fade:
                 floor.moveTweens.Replace(TweenType.Opacity, floor.TweenOpacity(floor.opacityVal, duration, Ease.Linear));
                 break;
-            case TrackAnimationType.Drop or TrackAnimationType.Rise: Grow(duration * FallGrowShare, Ease.Unset); break;
+            case TrackAnimationType.Drop or TrackAnimationType.Rise: Grow(duration * FallGrowFraction, Ease.Unset); break;
         }
-        TileAnimations.Move(floor, floor.startPos, duration, Falls ? Ease.Linear : Ease.OutSine);
+        TileAnimations.Move(floor, floor.startPos, duration, FallsOrRises ? Ease.Linear : Ease.OutSine);
     }
 
-    private void HideAbove(float height)
+    private void HideAtHeight(float height)
     {
         floor.Transform.Position = floor.startPos + new Vector3(0, height, 0);
-        TileAnimations.HideBySize(floor);
+        TileAnimations.SetScaleToZero(floor);
     }
 
     private void GrowOutOfPrevious()
     {
         if (floor.prevfloor.OrNull() is { } previous)
         {
-            vfx.seekMotions.Show(previous);
+            vfx.seekSimulation.CatchUp(previous);
             floor.Transform.Position = previous.Transform.Position;
         }
-        TileAnimations.TurnFromRest(floor, 0);
-        TileAnimations.HideBySize(floor);
+        TileAnimations.SetRotationFromRest(floor, 0);
+        TileAnimations.SetScaleToZero(floor);
         Grow(duration, Ease.OutSine);
         Tweens.To(() => floor.extendAnim, value => floor.extendAnim = value, 1, duration)
             .WithEase(Ease.OutSine).WithTarget(floor);
     }
 
-    private void Grow(float seconds, Ease ease) => TileAnimations.Scale(floor, ownScale, seconds, ease);
+    private void Grow(float seconds, Ease ease) => TileAnimations.Scale(floor, fullScale, seconds, ease);
 
     private void TurnToRest() => floor.moveTweens.Replace(TweenType.Rotation, floor.TweenRotation(0, duration, Ease.OutSine));
 }

@@ -28,11 +28,11 @@ public sealed class ffxFloorDisappearPlus : ffxPlusBase
     {
         AdjustDurationForHardbake();
         if (!floor.nextfloor.Exists()) return;
-        float turn = TileAnimations.RandomTurn();
+        float turnDeg = TileAnimations.RandomTurnDeg();
         switch (animType)
         {
-            case TrackAnimationType2.Scatter: Scatter(TileAnimations.NearDistance, turn); break;
-            case TrackAnimationType2.Scatter_Far: Scatter(TileAnimations.FarDistance, turn); break;
+            case TrackAnimationType2.Scatter: Scatter(TileAnimations.NearScatterDistance, turnDeg); break;
+            case TrackAnimationType2.Scatter_Far: Scatter(TileAnimations.FarScatterDistance, turnDeg); break;
             case TrackAnimationType2.Retract:
                 floor.MoveBackBy(RetractLayers);
                 TileAnimations.Scale(floor, Vector3.Zero, duration, Ease.OutSine);
@@ -49,11 +49,11 @@ public sealed class ffxFloorDisappearPlus : ffxPlusBase
         }
     }
 
-    private void Scatter(float distance, float turn)
+    private void Scatter(float distance, float turnDeg)
     {
         floor.MoveToBack();
-        TileAnimations.Move(floor, floor.Transform.Position + TileAnimations.RandomShift(distance), duration, Ease.OutSine);
-        Turn(turn);
+        TileAnimations.Move(floor, floor.Transform.Position + TileAnimations.RandomOffset(distance), duration, Ease.OutSine);
+        Turn(turnDeg);
     }
 
     private void Turn(float deg) =>

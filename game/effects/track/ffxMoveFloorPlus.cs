@@ -65,7 +65,7 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
         AdjustDurationForHardbake();
         foreach (scrFloor tile in Tiles)
         {
-            vfx.seekMotions.Show(tile);
+            vfx.seekSimulation.CatchUp(tile);
             if (positionUsed) MoveTile(tile);
             if (rotationUsed) TurnTile(tile);
             if (scaleUsed) ScaleTile(tile);
@@ -75,18 +75,18 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
 
     private void MoveTile(scrFloor tile)
     {
-        Transform place = tile.Transform;
+        Transform transform = tile.Transform;
         float x = targetPos.X + tile.startPos.X, y = targetPos.Y + tile.startPos.Y;
-        if (!float.IsNaN(x)) Change(tile, TweenType.PositionX, () => place.Position.X, place.MoveX, x);
-        if (!float.IsNaN(y)) Change(tile, TweenType.PositionY, () => place.Position.Y, place.MoveY, y);
+        if (!float.IsNaN(x)) Change(tile, TweenType.PositionX, () => transform.Position.X, transform.MoveX, x);
+        if (!float.IsNaN(y)) Change(tile, TweenType.PositionY, () => transform.Position.Y, transform.MoveY, y);
     }
 
     private void TurnTile(scrFloor tile)
     {
-        tile.moveTweens.Land(TweenType.Rotation);
+        tile.moveTweens.Complete(TweenType.Rotation);
         float target = targetRot + tile.startRot.Z;
         if (Numbers.IsNear(target, tile.Transform.EulerDeg.Z)) return;
-        Run(tile, TweenType.Rotation, () => tile.tweenRot.Z, value =>
+        StartTween(tile, TweenType.Rotation, () => tile.tweenRot.Z, value =>
         {
             tile.tweenRot = tile.tweenRot with { Z = value };
             tile.Transform.EulerDeg = tile.tweenRot;
@@ -95,15 +95,15 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
 
     private void ScaleTile(scrFloor tile)
     {
-        Transform place = tile.Transform;
+        Transform transform = tile.Transform;
         (float x, float y) = (targetScaleV2.X, targetScaleV2.Y);
-        if (!float.IsNaN(x)) Change(tile, TweenType.ScaleX, () => place.LocalScale.X, place.ScaleX, x);
-        if (!float.IsNaN(y)) Change(tile, TweenType.ScaleY, () => place.LocalScale.Y, place.ScaleY, y);
+        if (!float.IsNaN(x)) Change(tile, TweenType.ScaleX, () => transform.LocalScale.X, transform.ScaleX, x);
+        if (!float.IsNaN(y)) Change(tile, TweenType.ScaleY, () => transform.LocalScale.Y, transform.ScaleY, y);
     }
 
     private void FadeTile(scrFloor tile)
     {
-        tile.moveTweens.Land(TweenType.Opacity);
+        tile.moveTweens.Complete(TweenType.Opacity);
         if (!Numbers.IsNear(tile.opacity, targetOpacity))
             tile.moveTweens.Replace(TweenType.Opacity, tile.TweenOpacity(targetOpacity, duration, ease)?.StartNow());
     }
@@ -111,10 +111,10 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
     /// <summary>Completes a running tween of the same value, then starts a new one unless the value is already right.</summary>
     private void Change(scrFloor tile, TweenType type, Func<float> get, Action<float> set, float target)
     {
-        tile.moveTweens.Land(type);
-        if (!Numbers.IsNear(get(), target)) Run(tile, type, get, set, target);
+        tile.moveTweens.Complete(type);
+        if (!Numbers.IsNear(get(), target)) StartTween(tile, type, get, set, target);
     }
 
-    private void Run(scrFloor tile, TweenType type, Func<float> get, Action<float> set, float target) =>
+    private void StartTween(scrFloor tile, TweenType type, Func<float> get, Action<float> set, float target) =>
         tile.moveTweens[type] = Tweens.To(get, set, target, duration).WithEase(ease).WithTarget(tile.Transform).StartNow();
 }

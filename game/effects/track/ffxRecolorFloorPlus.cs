@@ -68,7 +68,7 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
         tile.styleNum = (int)style;
         tile.UpdateAngle(false);
         tile.SetTrackStyle(style, false);
-        foreach (TweenType type in tweenTypes) tile.moveTweens.Land(type);
+        foreach (TweenType type in tweenTypes) tile.moveTweens.Complete(type);
         float seconds = colorAnimDuration / cond.song.Pitch;
         tile.ColorFloor(colorType, color1, color2, seconds, pulseType, pulseLength, Math.Min(start, end), duration, ease);
         Tween glow = Tweens.To(() => tile.glowMultiplier, value => tile.glowMultiplier = value, glowMult, duration);

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class AchievementDisplay : QuorBase
 {
-    private const float SecondsAfterwards = 0.3f;
+    private const float StepDelaySeconds = 0.3f;
 
     public float bubbleOpenDuration = 0.25f, bubbleCloseDuration = 0.25f, contentOpenDuration = 0.35f;
     public float infoOpenDuration = 0.2f, infoCloseDuration = 0.15f;
@@ -83,8 +83,10 @@ public sealed class AchievementDisplay : QuorBase
 
     public void SetInfo()
     {
-        Achievement shown = achievements[achievementIndex];
-        (achievementName.Content, description.Content, icon.Sprite) = (shown.name, shown.description, shown.icon);
+        Achievement achievement = achievements[achievementIndex];
+        achievementName.Content = achievement.name;
+        description.Content = achievement.description;
+        icon.Sprite = achievement.icon;
     }
 
     public void Advance()
@@ -126,7 +128,7 @@ public sealed class AchievementDisplay : QuorBase
         Tweens.Kill(content);
         PlaySound(SfxSound.AchievementBubbleClose);
         bubble.ScaleTo(Vector3.Zero, bubbleCloseDuration, Ease.InOutCubic).OnRealTime()
-            .OnComplete(() => Tweens.Call(SecondsAfterwards, Leave).OnRealTime());
+            .OnComplete(() => Tweens.Call(StepDelaySeconds, DestroyAndContinue).OnRealTime());
     }
 
     /// <summary>
@@ -138,17 +140,17 @@ public sealed class AchievementDisplay : QuorBase
         : !QelInput.rightPress
             && (QelInput.mainPress || QelInput.confirmPress || QelInput.leftPress || QelInput.upPress || QelInput.downPress);
 
-    private void SlideIn(RectTransform thing)
+    private void SlideIn(RectTransform target)
     {
-        thing.AnchoredPosition = new Vector2(infoFinalX, 0);
-        thing.SlideXTo(0, infoOpenDuration, Ease.OutQuad).OnRealTime().OnComplete(() =>
+        target.AnchoredPosition = new Vector2(infoFinalX, 0);
+        target.SlideXTo(0, infoOpenDuration, Ease.OutQuad).OnRealTime().OnComplete(() =>
         {
             canTap = true;
             PlaySound(SfxSound.AchievementJingleSmall);
         });
     }
 
-    private void Leave()
+    private void DestroyAndContinue()
     {
         if (IsDestroyed) return;
         Object.Destroy();
@@ -168,7 +170,7 @@ public sealed class AchievementDisplay : QuorBase
         }
         this.onComplete = onComplete;
         CreateAchievements(ids);
-        ScatterIcons();
+        FillIconCloud();
         content.Object.SetActive(false);
         PlaySound(SfxSound.AchievementBubbleOpen);
         PlaySound(SfxSound.AchievementJingle);
@@ -183,16 +185,16 @@ public sealed class AchievementDisplay : QuorBase
     }
 
     /// <summary>Fills the cloud with floating icons. No achievement repeats until all have been used.</summary>
-    private void ScatterIcons()
+    private void FillIconCloud()
     {
         List<Achievement> pool = [];
-        foreach (Transform place in icons.Children)
+        foreach (Transform iconTransform in icons.Children)
         {
             if (pool.Count == 0) pool = [.. achievements];
-            int drawn = Chance.Range(0, pool.Count - 1);
-            place.Object.Get<Image>()!.Sprite = pool[drawn].icon;
-            pool.RemoveAt(drawn);
-            place.Object.Add(new scrGfxFloat
+            int index = Chance.Range(0, pool.Count - 1);
+            iconTransform.Object.Get<Image>()!.Sprite = pool[index].icon;
+            pool.RemoveAt(index);
+            iconTransform.Object.Add(new scrGfxFloat
             {
                 useLocalPos = true, amplitude = Chance.Range(0.1f, 0.2f) * IconSize, period = Chance.Range(0.1f, 0.5f),
             });
@@ -205,12 +207,12 @@ public sealed class AchievementDisplay : QuorBase
         icons.ScaleTo(BurstScale, iconsCloseDuration, Ease.InBack).OnRealTime().OnComplete(() =>
         {
             icons.Object.SetActive(false);
-            retroactiveContent.SlideXTo(-infoFinalX, infoCloseDuration, Ease.OutQuad).WithDelay(SecondsAfterwards).OnRealTime()
-                .OnComplete(ShowTheFirst);
+            retroactiveContent.SlideXTo(-infoFinalX, infoCloseDuration, Ease.OutQuad).WithDelay(StepDelaySeconds).OnRealTime()
+                .OnComplete(ShowFirstAchievement);
         });
     }
 
-    private void ShowTheFirst()
+    private void ShowFirstAchievement()
     {
         retroactive.Object.SetActive(false);
         ShowAchievements(null, onComplete!);

@@ -10,7 +10,7 @@ public sealed class scrHitErrorMeter : Component
     private const float EdgeDeg = 60;
     private const float UnitsPerDeg = -2.5f;
     /// <summary>Edge of the perfect window on the meter, except on fast tiles, which are judged by time.</summary>
-    private const float UsualPerfectDeg = 30;
+    private const float DefaultPerfectDeg = 30;
     /// <summary>Moves ticks and needle from the top of the arc down to the straight meter.</summary>
     private const float StraightY = -62;
     private const float NeedleSeconds = 0.25f, FadeSeconds = 0.2f;
@@ -38,7 +38,7 @@ public sealed class scrHitErrorMeter : Component
 
     private float[] tickAges = [];
     private InterfaceGroup group = null!;
-    private float needleFrom, needleAngle, needleTimer = NeedleSeconds;
+    private float needleStartAngle, needleAngle, needleTimer = NeedleSeconds;
 
     public override void OnCreate()
     {
@@ -77,12 +77,12 @@ public sealed class scrHitErrorMeter : Component
         for (int i = 0; i < cachedTickImages.Count; i++)
         {
             HideTick(i);
-            Place(cachedTickImages[i].RectTransform, 0, Vector2.Zero);
+            PositionOnMeter(cachedTickImages[i].RectTransform, 0, Vector2.Zero);
         }
-        averageAngle = needleFrom = needleAngle = 0;
+        averageAngle = needleStartAngle = needleAngle = 0;
         needleTimer = NeedleSeconds;
-        PlaceNeedle();
-        ShowPerfect(UsualPerfectDeg);
+        PositionNeedle();
+        ShowPerfectWindow(DefaultPerfectDeg);
     }
 
     /// <param name="angleDiff">How far the planet is past its target, in radians; positive if late.</param>
@@ -93,12 +93,12 @@ public sealed class scrHitErrorMeter : Component
             Log.Message("Conductor was null!");
             return;
         }
-        ShowPerfect((float)(EdgeDeg * Boundary(HitMarginGeneral.Pure, 1) / Boundary(HitMarginGeneral.Counted, 1)));
-        float counted = (float)Boundary(HitMarginGeneral.Counted, marginScale);
+        ShowPerfectWindow((float)(EdgeDeg * BoundaryDeg(HitMarginGeneral.Pure, 1) / BoundaryDeg(HitMarginGeneral.Counted, 1)));
+        float counted = (float)BoundaryDeg(HitMarginGeneral.Counted, marginScale);
         float angle = angleDiff * -Rotations.RadToDeg * (EdgeDeg / counted);
         // Misses are placed just beyond the ends, at random distances, so that they don't cover each other.
-        if (MathF.Abs(angle) > EdgeDeg) angle = MathF.CopySign(EdgeDeg + 0.0001f + 3 * Chance.Share, angle);
-        else PullNeedle(angle);
+        if (MathF.Abs(angle) > EdgeDeg) angle = MathF.CopySign(EdgeDeg + 0.0001f + 3 * Chance.Fraction, angle);
+        else MoveNeedleTowards(angle);
         if (meterShape == ErrorMeterShape.Straight) DrawStraightTick(angle);
         else DrawCurvedTick(angle);
     }
@@ -113,9 +113,9 @@ public sealed class scrHitErrorMeter : Component
     /// </summary>
     public Color CalculateTickColor(float angle, float marginScale)
     {
-        double toMeter = EdgeDeg / Boundary(HitMarginGeneral.Counted, marginScale);
-        double perfect = Boundary(HitMarginGeneral.Perfect, marginScale) * toMeter;
-        double pure = Boundary(HitMarginGeneral.Pure, marginScale) * toMeter;
+        double toMeter = EdgeDeg / BoundaryDeg(HitMarginGeneral.Counted, marginScale);
+        double perfect = BoundaryDeg(HitMarginGeneral.Perfect, marginScale) * toMeter;
+        double pure = BoundaryDeg(HitMarginGeneral.Pure, marginScale) * toMeter;
         ColourSchemeHitMargin colours = QelConstants.data.hitMarginColoursUI;
         if (angle < -EdgeDeg) return colours.colourTooEarly;
         if (angle < -perfect) return colours.colourVeryEarly;
@@ -127,61 +127,61 @@ public sealed class scrHitErrorMeter : Component
 
     public override void Update()
     {
-        GiveWay();
+        UpdateVisibility();
         for (int i = 0; i < cachedTickImages.Count; i++)
         {
             Image tick = cachedTickImages[i];
             if (!tick.Enabled) continue;
             tickAges[i] += Time.Delta;
-            float share = tickAges[i] / tickLife;
-            if (share >= 1) HideTick(i);
-            else tick.Color = tick.Color.WithAlpha(1 - share * share);
+            float ageFraction = tickAges[i] / tickLife;
+            if (ageFraction >= 1) HideTick(i);
+            else tick.Color = tick.Color.WithAlpha(1 - ageFraction * ageFraction);
         }
         if (needleTimer >= NeedleSeconds) return;
         needleTimer = MathF.Min(needleTimer + Time.Delta, NeedleSeconds);
-        needleAngle = Eases.Between(needleFrom, averageAngle, needleTimer / NeedleSeconds, Ease.OutCubic);
-        PlaceNeedle();
+        needleAngle = Eases.Between(needleStartAngle, averageAngle, needleTimer / NeedleSeconds, Ease.OutCubic);
+        PositionNeedle();
     }
 
     /// <summary>
     /// Hides the meter while something else needs its place: the request for a press, the results after a win, or the editor's
     /// buttons.
     /// </summary>
-    private void GiveWay()
+    private void UpdateVisibility()
     {
-        bool isAway = QuorBase.isEditingLevel || scrController.instance.currentState == States.Won
+        bool shouldHide = QuorBase.isEditingLevel || scrController.instance.currentState == States.Won
             || scrUIController.instance is { txtPressToStart.Content.Length: > 0 };
         float change = Time.RealDelta / FadeSeconds;
-        group.Alpha = Numbers.Clamp01(group.Alpha + (isAway ? -change : change));
+        group.Alpha = Numbers.Clamp01(group.Alpha + (shouldHide ? -change : change));
     }
 
     /// <summary>Marks the part of the meter in which a press on this tile would be perfect.</summary>
-    private void ShowPerfect(float reachDeg)
+    private void ShowPerfectWindow(float halfAngleDeg)
     {
-        perfectBar.SizeDelta = perfectBar.SizeDelta with { X = -2 * UnitsPerDeg * reachDeg };
+        perfectBar.SizeDelta = perfectBar.SizeDelta with { X = -2 * UnitsPerDeg * halfAngleDeg };
         foreach ((Image stroke, float angleDeg) in strokes)
-            stroke.Color = MathF.Abs(angleDeg) <= reachDeg ? Palette.Mint.WithAlpha(0.6f) : Color.White.WithAlpha(0.2f);
+            stroke.Color = MathF.Abs(angleDeg) <= halfAngleDeg ? Palette.Mint.WithAlpha(0.6f) : Color.White.WithAlpha(0.2f);
     }
 
-    private void PullNeedle(float angle)
+    private void MoveNeedleTowards(float angle)
     {
         averageAngle += (angle - averageAngle) * Numbers.Clamp01(sensitivity);
-        needleFrom = needleAngle;
+        needleStartAngle = needleAngle;
         needleTimer = 0;
     }
 
-    private void PlaceNeedle()
+    private void PositionNeedle()
     {
         if (handImage is not { } hand) return;
         if (meterShape == ErrorMeterShape.Straight)
-            Place(hand.RectTransform, 0, new Vector2(needleAngle * UnitsPerDeg, StraightY));
-        else Place(hand.RectTransform, needleAngle, Vector2.Zero);
+            PositionOnMeter(hand.RectTransform, 0, new Vector2(needleAngle * UnitsPerDeg, StraightY));
+        else PositionOnMeter(hand.RectTransform, needleAngle, Vector2.Zero);
     }
 
-    private void DrawTick(float angle, float turnDeg, Vector2 place)
+    private void DrawTick(float angle, float rotationDeg, Vector2 position)
     {
         Image tick = cachedTickImages[tickIndex];
-        Place(tick.RectTransform, turnDeg, place);
+        PositionOnMeter(tick.RectTransform, rotationDeg, position);
         tick.Enabled = true;
         tick.Color = CalculateTickColor(-angle, 1);
         tickAges[tickIndex] = 0;
@@ -194,13 +194,13 @@ public sealed class scrHitErrorMeter : Component
         cachedTickImages[index].Color = Color.Clear;
     }
 
-    private static void Place(RectTransform rect, float turnDeg, Vector2 place)
+    private static void PositionOnMeter(RectTransform rect, float rotationDeg, Vector2 position)
     {
-        rect.LocalEulerDeg = new Vector3(0, 0, turnDeg);
-        rect.AnchoredPosition = place;
+        rect.LocalEulerDeg = new Vector3(0, 0, rotationDeg);
+        rect.AnchoredPosition = position;
     }
 
-    private static double Boundary(HitMarginGeneral kind, float marginScale)
+    private static double BoundaryDeg(HitMarginGeneral kind, float marginScale)
     {
         scrConductor conductor = scrConductor.instance!;
         return scrMisc.GetAdjustedAngleBoundaryInDeg(

@@ -3,9 +3,9 @@ namespace Tessaroon;
 /// <summary>A judgement word in the style of the showcase mode: smaller, slanted, and in only two colours.</summary>
 public sealed class scrHitText : scrHitTextMesh
 {
-    protected override float SecondsInFull => 0.25f;
+    protected override float OpaqueSeconds => 0.25f;
     protected override float FadeSeconds => 0.8f;
-    protected override float RestingDeg => 25;
+    protected override float DefaultRotationDeg => 25;
 
     public override void Init(HitMargin hitMargin)
     {

@@ -7,10 +7,10 @@ namespace Tessaroon;
 /// </summary>
 public class scrHitTextMesh : QuorBase
 {
-    private const float SecondsShown = 1.25f;
+    private const float VisibleSeconds = 1.25f;
     private const float TiltDegPerRadian = 20;
     private const float TiltSeconds = 2;
-    private const int OrderAboveTiles = 100;
+    private const int SortingOrder = 100;
 
     /// <summary>Whether the word is free for reuse.</summary>
     public bool dead;
@@ -28,20 +28,20 @@ public class scrHitTextMesh : QuorBase
     public float startingSize = 1, sizeUp = 0.25f, duration = 0.3f;
 
     /// <summary>Height above the given position, in units of the world, so that the word is clear of the planets.</summary>
-    public float lift;
+    public float heightOffset;
 
-    private float uprightDeg, tiltDeg;
+    private float startRotationDeg, tiltDeg;
 
-    protected virtual float SecondsInFull => 0.5f;
+    protected virtual float OpaqueSeconds => 0.5f;
     protected virtual float FadeSeconds => 0.7f;
     /// <summary>Rotation of the word before the press tilts it.</summary>
-    protected virtual float RestingDeg => 0;
+    protected virtual float DefaultRotationDeg => 0;
 
     /// <summary>Prepares a word for the pool. Reading the size of its text draws the glyphs now, and not during play.</summary>
     public virtual void Init(HitMargin hitMargin)
     {
         this.hitMargin = hitMargin;
-        Get<Canvas>()!.SortingOrder = OrderAboveTiles;
+        Get<Canvas>()!.SortingOrder = SortingOrder;
         Object.SetActive(false);
         text = Get<Text>()!;
         QelString.SetLocalizedFont(text);
@@ -55,7 +55,7 @@ public class scrHitTextMesh : QuorBase
     }
 
     /// <summary>Starts fading the word because the next one appears: side by side, both would be hard to read.</summary>
-    public void GiveWay() => timer = MathF.Max(timer, SecondsInFull);
+    public void StartFading() => timer = MathF.Max(timer, OpaqueSeconds);
 
     /// <summary>Hides the word immediately and returns it to the pool.</summary>
     public void Hide()
@@ -70,8 +70,8 @@ public class scrHitTextMesh : QuorBase
     {
         timer = 0;
         frameShown = Time.Frame;
-        textPos = position with { Y = position.Y + lift };
-        uprightDeg = gameCam.Transform.EulerDeg.Z + RestingDeg;
+        textPos = position with { Y = position.Y + heightOffset };
+        startRotationDeg = gameCam.Transform.EulerDeg.Z + DefaultRotationDeg;
         tiltDeg = hitMargin == HitMargin.Perfect ? 0 : angle * TiltDegPerRadian;
         dead = false;
         // If the camera of an official level doesn't follow the planets, the word might otherwise be off the screen.
@@ -86,7 +86,7 @@ public class scrHitTextMesh : QuorBase
     {
         if (dead) return;
         timer += Time.Delta;
-        if (timer > SecondsShown)
+        if (timer > VisibleSeconds)
         {
             Hide();
             return;
@@ -97,21 +97,21 @@ public class scrHitTextMesh : QuorBase
 
     private void Animate()
     {
-        float faded = Eases.At(Ease.OutQuad, Numbers.Clamp01((timer - SecondsInFull) / FadeSeconds));
-        text.Color = text.Color.WithAlpha(1 - faded);
-        float grown = startingSize + sizeUp * MathF.Sin(MathF.PI * Numbers.Clamp01(timer / duration));
-        Transform.LocalScale = new Vector3(grown, grown, 1);
-        float tilted = Eases.At(Ease.OutQuad, Numbers.Clamp01(timer / TiltSeconds));
-        Transform.LocalEulerDeg = new Vector3(0, 0, uprightDeg + tiltDeg * tilted);
+        float fadeProgress = Eases.At(Ease.OutQuad, Numbers.Clamp01((timer - OpaqueSeconds) / FadeSeconds));
+        text.Color = text.Color.WithAlpha(1 - fadeProgress);
+        float scale = startingSize + sizeUp * MathF.Sin(MathF.PI * Numbers.Clamp01(timer / duration));
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+        float tiltProgress = Eases.At(Ease.OutQuad, Numbers.Clamp01(timer / TiltSeconds));
+        Transform.LocalEulerDeg = new Vector3(0, 0, startRotationDeg + tiltDeg * tiltProgress);
     }
 
     private void KeepOnScreen()
     {
-        Vector3 middle = gameCam.Transform.Position;
-        Vector2 reach = Vector2.Max(gameCam.HalfView - new Vector2(minBorderDistance), Vector2.Zero);
+        Vector3 cameraPosition = gameCam.Transform.Position;
+        Vector2 maxOffset = Vector2.Max(gameCam.HalfView - new Vector2(minBorderDistance), Vector2.Zero);
         Transform.Position = new Vector3(
-            Math.Clamp(textPos.X, middle.X - reach.X, middle.X + reach.X),
-            Math.Clamp(textPos.Y, middle.Y - reach.Y, middle.Y + reach.Y),
+            Math.Clamp(textPos.X, cameraPosition.X - maxOffset.X, cameraPosition.X + maxOffset.X),
+            Math.Clamp(textPos.Y, cameraPosition.Y - maxOffset.Y, cameraPosition.Y + maxOffset.Y),
             textPos.Z);
     }
 }

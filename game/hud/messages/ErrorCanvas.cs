@@ -6,7 +6,7 @@ namespace Tessaroon;
 public sealed class ErrorCanvas : Component
 {
     /// <summary>Limits of the text on the panel; the report contains the whole message.</summary>
-    private const int ShownLines = 16, ShownLineLength = 110;
+    private const int MaxLines = 16, MaxLineLength = 110;
 
     public SceneObject mainPanel = null!, supportPagesPanel = null!;
     public Text txtTitle = null!, txtErrorMessage = null!;
@@ -14,7 +14,7 @@ public sealed class ErrorCanvas : Component
     public Button btnFaq = null!, btnDiscord = null!, btnSteam = null!;
 
     /// <summary>Keys can't close the screen this soon after it opens: they were probably meant for the game.</summary>
-    private const double DeafSeconds = 0.5;
+    private const double KeysIgnoredSeconds = 0.5;
 
     private bool initiated;
     private string errorMessage = "";
@@ -22,12 +22,12 @@ public sealed class ErrorCanvas : Component
     private int lastFrameOpen = -1;
 
     /// <summary>Whether the game must ignore keys and buttons, because this screen is open or was closed in this frame.</summary>
-    public static bool HasKeys =>
+    public static bool IsHandlingKeys =>
         QuorStartup.errorCanvas.OrNull() is { } screen && (screen.Object.IsActive || screen.lastFrameOpen == Time.Frame);
 
     public override void Update()
     {
-        if (Time.RealNow - shownAt > DeafSeconds && ClosesNow()) Ignore();
+        if (Time.RealNow - shownAt > KeysIgnoredSeconds && IsCloseKeyPressed()) Ignore();
     }
 
     /// <summary>Shows a message, which replaces any earlier one.</summary>
@@ -53,14 +53,14 @@ public sealed class ErrorCanvas : Component
     public void GoToLog() => QelEditorUtils.OpenLogDirectory();
 
     /// <summary>Opens an email with the report, for the player to read and send.</summary>
-    public void Submit() => SendEmail(MakerServices.SupportMail, "Tessaroon - Error report ", Report());
+    public void Submit() => SendEmail(OnlineServices.SupportMail, "Tessaroon - Error report ", MakeReport());
 
     public static void SendEmail(string address, string subject, string body) =>
         Links.Open($"mailto:{address}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
 
     public static string EscapeURL(string text) => Uri.EscapeDataString(text);
 
-    internal string Report() =>
+    internal string MakeReport() =>
         "There was an error on Tessaroon. Details:\n"
         + $"- Version: {QelConstants.data.version}{(QelUtils.GameIsModded() ? " Modded" : "")} "
         + $"(r{GCNS.releaseNumber}, {GCNS.buildCommit}, {GCNS.buildDate}) "
@@ -68,7 +68,7 @@ public sealed class ErrorCanvas : Component
         + $"\n- Current scene: \n{QuorBase.sceneName}\n- Stacktrace: \n{errorMessage}"
         + "\nIf you wish, you can add details and/or a screenshot below.\n";
 
-    private static bool ClosesNow()
+    private static bool IsCloseKeyPressed()
     {
         if (Input.WentDown(KeyCode.Escape) || Input.WentDown(KeyCode.Return)) return true;
         foreach (GamePad pad in GamePad.All)
@@ -80,15 +80,15 @@ public sealed class ErrorCanvas : Component
     {
         initiated = true;
         Scenes.Keep(Object);
-        Wire(btnSubmit, "error.submit", Submit, isOffered: MakerServices.SupportMail.Length > 0);
-        Wire(btnLog, "error.openLog", GoToLog, isOffered: !DeviceInfo.IsMobile);
-        Wire(btnIgnore, "error.ignore", Ignore);
-        Wire(btnBack, "error.goBack", GoBack);
-        Wire(btnFaq, "error.faq", MakerServices.SupportFaq);
-        Wire(btnDiscord, "error.discord", MakerServices.SupportDiscord);
-        Wire(btnSteam, "error.steam", MakerServices.SupportSteam);
+        SetUpButton(btnSubmit, "error.submit", Submit, isAvailable: OnlineServices.SupportMail.Length > 0);
+        SetUpButton(btnLog, "error.openLog", GoToLog, isAvailable: !DeviceInfo.IsMobile);
+        SetUpButton(btnIgnore, "error.ignore", Ignore);
+        SetUpButton(btnBack, "error.goBack", GoBack);
+        SetUpButton(btnFaq, "error.faq", OnlineServices.SupportFaq);
+        SetUpButton(btnDiscord, "error.discord", OnlineServices.SupportDiscord);
+        SetUpButton(btnSteam, "error.steam", OnlineServices.SupportSteam);
         bool hasPages = btnFaq.Object.ActiveSelf || btnDiscord.Object.ActiveSelf || btnSteam.Object.ActiveSelf;
-        Wire(btnSupport, "error.supportPages", GoToSupportPages, hasPages);
+        SetUpButton(btnSupport, "error.supportPages", GoToSupportPages, hasPages);
         txtTitle.Object.Add(new LabelLocalizer { Token = "error.somethingWentWrong" });
     }
 
@@ -98,20 +98,20 @@ public sealed class ErrorCanvas : Component
         supportPagesPanel.SetActive(panel == supportPagesPanel);
     }
 
-    private static void Wire(Button button, string key, string page) =>
-        Wire(button, key, () => Links.Open(page), isOffered: page.Length > 0);
+    private static void SetUpButton(Button button, string key, string page) =>
+        SetUpButton(button, key, () => Links.Open(page), isAvailable: page.Length > 0);
 
-    private static void Wire(Button button, string key, Action action, bool isOffered = true)
+    private static void SetUpButton(Button button, string key, Action action, bool isAvailable = true)
     {
         button.Clicked += action;
-        button.Object.SetActive(isOffered);
+        button.Object.SetActive(isAvailable);
         button.Object.Add(new LabelLocalizer { Token = key });
     }
 
     private static string Shorten(string message)
     {
         string[] lines = message.TrimEnd().Split('\n');
-        IEnumerable<string> shown = lines.Take(ShownLines).Select(static line => line.Truncate(ShownLineLength)!.TrimEnd());
-        return string.Join('\n', shown) + (lines.Length > ShownLines ? "\n..." : "");
+        IEnumerable<string> shownLines = lines.Take(MaxLines).Select(static line => line.Truncate(MaxLineLength)!.TrimEnd());
+        return string.Join('\n', shownLines) + (lines.Length > MaxLines ? "\n..." : "");
     }
 }

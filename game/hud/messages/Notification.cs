@@ -6,7 +6,7 @@ namespace Tessaroon;
 public sealed class Notification : Component
 {
     private const float LineHeight = 128;
-    private const float WaitSeconds = 0.5f, InSeconds = 0.5f, OutSeconds = 0.3f;
+    private const float SlideInDelaySeconds = 0.5f, SlideInSeconds = 0.5f, SlideOutSeconds = 0.3f;
 
     private static Notification? _instance;
 
@@ -47,18 +47,20 @@ public sealed class Notification : Component
         Tweens.Kill(bar);
         bar.SetAnchorPosX(reset ? HiddenX : 0);
         TweenGroup move = Tweens.Group();
-        if (reset) move.Wait(WaitSeconds).Call(static () => Sound(SfxSound.NotificationIn)).Append(SlideTo(0, InSeconds).WithEase(Ease.OutExpo));
-        move.Wait(delay).Call(static () => Sound(SfxSound.NotificationOut)).Append(SlideTo(HiddenX, OutSeconds).WithEase(Ease.InExpo))
+        if (reset)
+            move.Wait(SlideInDelaySeconds).Call(static () => PlaySound(SfxSound.NotificationIn))
+                .Append(SlideTo(0, SlideInSeconds).WithEase(Ease.OutExpo));
+        move.Wait(delay).Call(static () => PlaySound(SfxSound.NotificationOut)).Append(SlideTo(HiddenX, SlideOutSeconds).WithEase(Ease.InExpo))
             .WithTarget(bar).OnRealTime();
     }
 
-    private static void Sound(SfxSound sound) => scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
+    private static void PlaySound(SfxSound sound) => scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
 
     private Tween SlideTo(float x, float seconds) => Tweens.To(() => bar.AnchoredPosition.X, bar.SetAnchorPosX, x, seconds);
 
-    private void Show(string picture, Color color, string message)
+    private void Show(string iconName, Color color, string message)
     {
-        icon.Sprite = Icons.Load(picture);
+        icon.Sprite = Icons.Load(iconName);
         icon.Color = color;
         text.Content = message;
     }
@@ -72,15 +74,15 @@ public sealed class Notification : Component
     }
 
     /// <summary>Shown when a save file can't be read or written. The player can continue, but new progress may be lost.</summary>
-    /// <param name="reason">The key of a text.</param>
-    public void ShowNotSaved(string reason)
+    /// <param name="reasonKey">The key of a text.</param>
+    public void ShowNotSaved(string reasonKey)
     {
         SetupNotification(5);
-        Show(WarningIcon, red, QelString.Get("error.noSpace.Notification", ("reason", QelString.Get(reason))));
+        Show(WarningIcon, red, QelString.Get("error.noSpace.Notification", ("reason", QelString.Get(reasonKey))));
     }
 
     /// <summary>Shown in a second running copy of the game: usually, only the first one saves progress.</summary>
-    public void ShowSecondCopy()
+    public void ShowSecondInstanceWarning()
     {
         SetupNotification(7);
         Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
@@ -100,11 +102,11 @@ public sealed class Notification : Component
         Show(WarningIcon, amber, QelString.Get("error.unsavedLevel.Notification"));
     }
 
-    /// <param name="trouble">The key of a text.</param>
-    public void ShowLevelTrouble(string trouble, string path)
+    /// <param name="problemKey">The key of a text.</param>
+    public void ShowLevelProblem(string problemKey, string path)
     {
         SetupNotification(5);
-        Show(WarningIcon, amber, QelString.Get(trouble, ("level", QelUtils.PlainName(Path.GetFileNameWithoutExtension(path)))));
+        Show(WarningIcon, amber, QelString.Get(problemKey, ("level", QelUtils.SafeDisplayName(Path.GetFileNameWithoutExtension(path)))));
     }
 
     /// <summary>Shown when a level can't be deleted. Its folder stays as it is.</summary>
@@ -112,7 +114,7 @@ public sealed class Notification : Component
     {
         SetupNotification(5);
         Show(WarningIcon, amber, QelString.Get("cls.notDeleted",
-            ("level", QelUtils.PlainName(Path.GetFileName(folder))), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
+            ("level", QelUtils.SafeDisplayName(Path.GetFileName(folder))), ("reason", QelString.Get(SafeFile.ProblemKeyOf(error)))));
     }
 
     /// <summary>Shown when a level is played without its song, except in the editor.</summary>
@@ -123,7 +125,7 @@ public sealed class Notification : Component
     }
 
     /// <summary>Offers to enable pro events, which the level uses. A click does so and restarts the level.</summary>
-    public void ShowProEvents()
+    public void OfferProEvents()
     {
         SetupNotification(8, 1.3f);
         button.Clicked += () =>

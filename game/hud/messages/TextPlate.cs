@@ -23,19 +23,19 @@ public sealed class TextPlate : Component
         {
             float opacity = text.Color.A * (text.Get<InterfaceGroup>()?.Alpha ?? 1);
             if (opacity <= 0 || text.Content.Length == 0 || !text.Enabled || !text.Object.IsActive) continue;
-            Vector2 place = PlaceOf(text.RectTransform);
-            (Vector2 lower, Vector2 upper) = text.LetterBounds;
-            min = Vector2.Min(min, place + lower);
-            max = Vector2.Max(max, place + upper);
+            Vector2 position = PositionOf(text.RectTransform);
+            (Vector2 lower, Vector2 upper) = text.TextBounds;
+            min = Vector2.Min(min, position + lower);
+            max = Vector2.Max(max, position + upper);
             alpha = MathF.Max(alpha, opacity);
         }
-        if (alpha > 0) Place((min + max) / 2, max - min + 2 * margin, Palette.Ink.WithAlpha(Opacity * alpha));
+        if (alpha > 0) SetPlate((min + max) / 2, max - min + 2 * margin, Palette.Ink.WithAlpha(Opacity * alpha));
         // Reset the plate, so that a new run starts in the same state as the first one.
-        else if (plate.Enabled) Place(Vector2.Zero, Vector2.Zero, Palette.Ink);
+        else if (plate.Enabled) SetPlate(Vector2.Zero, Vector2.Zero, Palette.Ink);
         plate.Enabled = alpha > 0;
     }
 
-    private void Place(Vector2 centre, Vector2 size, Color color)
+    private void SetPlate(Vector2 centre, Vector2 size, Color color)
     {
         plate.Color = color;
         plate.RectTransform.SizeDelta = size;
@@ -43,10 +43,11 @@ public sealed class TextPlate : Component
     }
 
     /// <summary>Position relative to the plate's parent. Some texts are children of others.</summary>
-    private Vector2 PlaceOf(Transform text)
+    private Vector2 PositionOf(Transform text)
     {
-        Vector2 place = Vector2.Zero;
-        for (Transform? at = text; at != null && at != Transform.Parent; at = at.Parent) place += at.LocalPosition.xy();
-        return place;
+        Vector2 position = Vector2.Zero;
+        for (Transform? current = text; current != null && current != Transform.Parent; current = current.Parent)
+            position += current.LocalPosition.xy();
+        return position;
     }
 }

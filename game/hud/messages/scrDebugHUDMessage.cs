@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A line of text that appears in debug mode, for example to confirm a shortcut, and fades.</summary>
 public sealed class scrDebugHUDMessage : Component
 {
-    private const float FadePerFrame60 = 0.02f;
+    private const float FadePerFrameAt60Fps = 0.02f;
 
     private static float alpha = 1;
     private static string logtext = "";
@@ -21,7 +21,7 @@ public sealed class scrDebugHUDMessage : Component
 
     public override void Update()
     {
-        alpha = MathF.Max(0, alpha - Numbers.StepPerFrame60(FadePerFrame60, Time.RealDelta));
+        alpha = MathF.Max(0, alpha - Numbers.StepFrom60Fps(FadePerFrameAt60Fps, Time.RealDelta));
         txt.Enabled = QelC.debug && alpha > 0;
         if (!txt.Enabled) return;
         txt.Content = logtext;

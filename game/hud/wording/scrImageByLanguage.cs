@@ -15,7 +15,7 @@ public sealed class scrImageByLanguage : QuorBase
             if (Get<SpriteRenderer>() is { } renderer) renderer.Sprite = picture;
             return;
         }
-        if (image.Sprite is { } before) image.RectTransform.SizeDelta *= picture.Size / before.Size;
+        if (image.Sprite is { } previous) image.RectTransform.SizeDelta *= picture.Size / previous.Size;
         image.Sprite = picture;
     }
 }

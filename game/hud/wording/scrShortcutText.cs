@@ -22,16 +22,16 @@ public sealed class scrShortcutText : Component
             text.Content = command;
             return;
         }
-        string keys = Combination(keyCode);
+        string keys = FormatShortcut(keyCode);
         if (otherKeyCode != KeyCode.None)
         {
-            if (otherKeyModifierMask is { } held)
+            if (otherKeyModifierMask is { } modifiers)
                 (usingShift, usingCtrl, usingAlt) =
-                    (held.HasFlag(KeyModifier.Shift), held.HasFlag(KeyModifier.Control), held.HasFlag(KeyModifier.Alt));
-            keys += $" {QelString.Get("editor.shortcuts.or")} {Combination(otherKeyCode)}";
+                    (modifiers.HasFlag(KeyModifier.Shift), modifiers.HasFlag(KeyModifier.Control), modifiers.HasFlag(KeyModifier.Alt));
+            keys += $" {QelString.Get("editor.shortcuts.or")} {FormatShortcut(otherKeyCode)}";
         }
         text.Content = $"<b><color=#ffffff>{keys}:</color></b> {command}";
     }
 
-    private string Combination(KeyCode last) => QelEditorUtils.KeyComboToString(usingCtrl, usingShift, usingAlt, last, ctrlIsCmd);
+    private string FormatShortcut(KeyCode lastKey) => QelEditorUtils.KeyComboToString(usingCtrl, usingShift, usingAlt, lastKey, ctrlIsCmd);
 }

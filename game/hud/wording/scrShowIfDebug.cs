@@ -14,20 +14,20 @@ public sealed class scrShowIfDebug : QuorBase
 
     public override void Update()
     {
-        bool isSilent = QelC.noHud || GCS.d_recording;
-        string? words = isSilent ? null : Status();
-        txt.Color = words != null && !QelC.auto && IsTileAutomatic ? orangeColor : defaultColor;
-        txt.Enabled = words != null;
-        txt.Content = words ?? "";
+        bool isHidden = QelC.noHud || GCS.d_recording;
+        string? status = isHidden ? null : GetStatusText();
+        txt.Color = status != null && !QelC.auto && ShowsAutoTileStatus ? orangeColor : defaultColor;
+        txt.Enabled = status != null;
+        txt.Content = status ?? "";
     }
 
-    private static bool IsTileAutomatic => controller.OrNull()?.currFloor.OrNull()?.nextfloor is { showStatusText: true }
+    private static bool ShowsAutoTileStatus => controller.OrNull()?.currFloor.OrNull()?.nextfloor is { showStatusText: true }
         && !QelUtils.IsPemmel(controller.levelName);
 
-    private static string? Status()
+    private static string? GetStatusText()
     {
         if (QelC.auto) return QelC.debug ? "" : QelString.Get("status.autoplay") + (QelC.useOldAuto ? " (old)" : "");
-        if (IsTileAutomatic) return QelString.Get("status.autoTile");
+        if (ShowsAutoTileStatus) return QelString.Get("status.autoTile");
         return QelC.debug ? "Debug Mode" : null;
     }
 }

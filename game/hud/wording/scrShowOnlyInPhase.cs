@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scrShowOnlyInPhase : QuorBase
 {
     public static float FadeDuration = 0.3f;
-    private const float UnchangedTileAlpha = 0.3f;
+    private const float FaintTileAlpha = 0.3f;
 
     public int activephase;
     public bool alsoActivateObjWhenFadeIn;
@@ -37,18 +37,18 @@ public sealed class scrShowOnlyInPhase : QuorBase
         foreach (SpriteRenderer? sprite in spriteList) sprite.OrNull()?.FadeTo(alpha, FadeDuration);
         foreach (Text? text in textList.Concat(richTextList)) text.OrNull()?.FadeTo(alpha, FadeDuration);
         for (int i = 0; i < imageList.Count; i++) imageList[i].FadeTo(visible ? imageAlphas[i] : 0, FadeDuration);
-        foreach (SceneObject? thing in goList)
-            if (thing.Exists()) FadeAll(thing, visible);
+        foreach (SceneObject? target in goList)
+            if (target.Exists()) FadeAll(target, visible);
     }
 
-    private void FadeAll(SceneObject thing, bool visible)
+    private void FadeAll(SceneObject target, bool visible)
     {
-        if (visible && alsoActivateObjWhenFadeIn) thing.SetActive(true);
-        foreach (SpriteRenderer sprite in thing.GetAllInChildren<SpriteRenderer>())
+        if (visible && alsoActivateObjWhenFadeIn) target.SetActive(true);
+        foreach (SpriteRenderer sprite in target.GetAllInChildren<SpriteRenderer>())
         {
             bool isFaint = sprite.Transform.Parent?.Object.Get<scrFloor>() is { dontChangeMySprite: true };
-            sprite.FadeTo(!visible ? 0 : isFaint ? UnchangedTileAlpha : 1, FadeDuration);
+            sprite.FadeTo(!visible ? 0 : isFaint ? FaintTileAlpha : 1, FadeDuration);
         }
-        foreach (Text text in thing.GetAllInChildren<Text>()) text.FadeTo(visible ? 1 : 0, FadeDuration);
+        foreach (Text text in target.GetAllInChildren<Text>()) text.FadeTo(visible ? 1 : 0, FadeDuration);
     }
 }

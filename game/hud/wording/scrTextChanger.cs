@@ -23,30 +23,30 @@ public sealed class scrTextChanger : QuorBase
         if (customOverallStage && (stage < minStage || stage > maxStage)) return;
         text = Get<Text>()!;
         if (Get<scrTextFader>() is { } fader) fader.oritext = text.Content;
-        string key = ChooseKey(), found = QelString.GetWithCheck(key, out bool exists);
+        string key = ChooseKey(), localizedText = QelString.GetWithCheck(key, out bool exists);
         if (exists && !keepFont) QelString.SetLocalizedFont(text);
-        text.Content = exists ? Format(found) : key;
+        text.Content = exists ? Format(localizedText) : key;
     }
 
     private string ChooseKey()
     {
         string key = text.Content;
-        Take(true, desktopText);
-        Take(GCS.d_booth, boothText);
-        Take(GCS.d_drumcontroller, drumText);
-        Take(isMobile, mobileText);
-        Take(GCS.d_booth && GCS.d_drumcontroller, drumboothText);
+        UseKeyIf(true, desktopText);
+        UseKeyIf(GCS.d_booth, boothText);
+        UseKeyIf(GCS.d_drumcontroller, drumText);
+        UseKeyIf(isMobile, mobileText);
+        UseKeyIf(GCS.d_booth && GCS.d_drumcontroller, drumboothText);
         return key == "levelSelect.subtitle" && IsAprilFools() && !GCS.FOOL_JOKER ? "levelSelect.aprilFools" : key;
 
-        void Take(bool applies, string other)
+        void UseKeyIf(bool condition, string newKey)
         {
-            if (applies && other.Length > 0) key = other;
+            if (condition && newKey.Length > 0) key = newKey;
         }
     }
 
-    private string Format(string found)
+    private string Format(string localizedText)
     {
-        if (specialFormatting) found = found.Replace("[[", "<color=red>").Replace("]]", "</color>");
-        return format.Length > 0 ? format.Replace("{s}", found) : found;
+        if (specialFormatting) localizedText = localizedText.Replace("[[", "<color=red>").Replace("]]", "</color>");
+        return format.Length > 0 ? format.Replace("{s}", localizedText) : localizedText;
     }
 }

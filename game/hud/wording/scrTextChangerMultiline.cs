@@ -12,11 +12,11 @@ public sealed class scrTextChangerMultiline : QuorBase
     {
         textComponent = Get<Text>()!;
         QelString.SetLocalizedFont(textComponent);
-        textComponent.Content = string.Join('\n', localizationTokens.Select(Line));
+        textComponent.Content = string.Join('\n', localizationTokens.Select(FormatLine));
     }
 
     /// <summary>Returns the localised text for a key, as one line of the whole; empty if there is none.</summary>
-    private string Line(string token, int index)
+    private string FormatLine(string token, int index)
     {
         string text = QelString.GetWithCheck(token, out bool exists);
         if (!exists || scales.Length != localizationTokens.Length) return exists ? text : "";

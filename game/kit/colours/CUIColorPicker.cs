@@ -29,14 +29,14 @@ public sealed class CUIColorPicker : Component
     public Color Color
     {
         get => _color;
-        set => SetUp(value);
+        set => SetColor(value);
     }
 
     private Image? resultImage => result?.Get<Image>();
 
     public override void OnEnable()
     {
-        SetUp(startColor);
+        SetColor(startColor);
         if (resultImage is { } image) image.Color = startColor;
         if (alphaSlider != null) alphaSlider.slider.Value = startColor.A;
     }
@@ -49,10 +49,10 @@ public sealed class CUIColorPicker : Component
         else if (!Input.IsHeld(KeyCode.Mouse0)) _update = Step.Idle;
         if (_update == Step.DragHue)
         {
-            Hue = ShareAt(hueGO).Y * 6;
+            Hue = PointerFractionIn(hueGO).Y * 6;
             ApplyHue();
         }
-        else if (_update == Step.DragSquare) (Saturation, Value) = (ShareAt(satvalGO).X, ShareAt(satvalGO).Y);
+        else if (_update == Step.DragSquare) (Saturation, Value) = (PointerFractionIn(satvalGO).X, PointerFractionIn(satvalGO).Y);
         else return;
         ApplySaturationAndValue();
     }
@@ -60,9 +60,9 @@ public sealed class CUIColorPicker : Component
     public void SetRandomColor() =>
         Color = new Color(Chance.Range(0, 999) / 1000f, Chance.Range(0, 999) / 1000f, Chance.Range(0, 999) / 1000f);
 
-    private void SetUp(Color color)
+    private void SetColor(Color color)
     {
-        Paint(hueTexture, [.. hueColors, hueColors[0]]);
+        SetPixels(hueTexture, [.. hueColors, hueColors[0]]);
         Show(hueGO, hueTexture);
         Show(satvalGO, squareTexture);
         float max = MathF.Max(color.R, MathF.Max(color.G, color.B));
@@ -83,7 +83,7 @@ public sealed class CUIColorPicker : Component
     {
         int from = Math.Clamp((int)Hue, 0, hueColors.Length - 1);
         pureHue = Color.Mix(hueColors[from], hueColors[(from + 1) % hueColors.Length], Math.Clamp(Hue - from, 0, 1));
-        Paint(squareTexture, Color.Black, Color.Black, Color.White, pureHue);
+        SetPixels(squareTexture, Color.Black, Color.Black, Color.White, pureHue);
     }
 
     private void ApplySaturationAndValue()
@@ -95,7 +95,7 @@ public sealed class CUIColorPicker : Component
         hueKnob.AnchorMin = hueKnob.AnchorMax = new Vector2(0.5f, Hue / 6);
     }
 
-    private static void Paint(Texture texture, params ReadOnlySpan<Color> colors)
+    private static void SetPixels(Texture texture, params ReadOnlySpan<Color> colors)
     {
         var pixels = new byte[4 * colors.Length];
         for (int i = 0; i < colors.Length; i++)
@@ -111,17 +111,19 @@ public sealed class CUIColorPicker : Component
     {
         RawImage image = area.Get<RawImage>()!;
         var half = new Vector2(texture.Width > 1 ? 0.5f / texture.Width : 0, 0.5f / texture.Height);
-        (image.Texture, image.UvMin, image.UvMax) = (texture, half, Vector2.One - half);
+        image.Texture = texture;
+        image.UvMin = half;
+        image.UvMax = Vector2.One - half;
     }
 
-    private static bool IsOver(RectTransform area) => area.ContainsLocal(PointerIn(area));
+    private static bool IsOver(RectTransform area) => area.ContainsLocal(LocalPointerIn(area));
 
-    private static Vector2 ShareAt(RectTransform area) =>
-        Vector2.Clamp((PointerIn(area) - area.Min) / area.Size, Vector2.Zero, Vector2.One);
+    private static Vector2 PointerFractionIn(RectTransform area) =>
+        Vector2.Clamp((LocalPointerIn(area) - area.Min) / area.Size, Vector2.Zero, Vector2.One);
 
-    private static Vector2 PointerIn(RectTransform area)
+    private static Vector2 LocalPointerIn(RectTransform area)
     {
-        Vector3 place = area.ToLocal(new Vector3(Input.MousePosition, 0));
-        return new Vector2(place.X, place.Y);
+        Vector3 position = area.ToLocal(new Vector3(Input.MousePosition, 0));
+        return new Vector2(position.X, position.Y);
     }
 }

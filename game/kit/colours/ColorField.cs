@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A field for a colour of six or eight hexadecimal digits, which can be typed or picked.</summary>
 public sealed class ColorField : Component
 {
-    private static readonly Vector2 sampleSize = new(68, 24);
+    private static readonly Vector2 swatchSize = new(68, 24);
 
     public TextField field = null!;
     public Image sample = null!;
@@ -26,14 +26,14 @@ public sealed class ColorField : Component
 
     public static ColorField Make(RectTransform area, bool usesAlpha = false)
     {
-        RectTransform box = Widgets.Filling(area, "Input");
-        RectTransform swatch = Widgets.Area(area, "Sample", new Vector2(1, 0.5f), new Vector2(-8, 0), sampleSize);
+        RectTransform box = Widgets.StretchedArea(area, "Input");
+        RectTransform swatch = Widgets.Area(area, "Sample", new Vector2(1, 0.5f), new Vector2(-8, 0), swatchSize);
         // Set the pivot, from which PickerData measures the picker's distance on both sides.
         swatch.Pivot = new Vector2(0.65f, 0.5f);
-        swatch.AnchoredPosition -= new Vector2(0.35f * sampleSize.X, 0);
+        swatch.AnchoredPosition -= new Vector2(0.35f * swatchSize.X, 0);
         Image sample = Widgets.Plate(swatch, Color.White, 5);
         var button = swatch.Add<Button>();
-        (button.Colors, button.TakesFocus) = (KitLook.Shades with { Edge = Palette.Dim.WithAlpha(0.4f) }, false);
+        (button.Colors, button.TakesFocus) = (KitStyle.TintColors with { Border = Palette.Dim.WithAlpha(0.4f) }, false);
         TextField field = KitFields.Make(box);
         // Accept only hexadecimal digits, which also removes the "#" from a pasted colour.
         field.Accepts = char.IsAsciiHexDigit;
@@ -44,9 +44,9 @@ public sealed class ColorField : Component
     public override void OnCreate()
     {
         colorButton.Clicked += () => colorPickerPopup?.Show(BuildPickerData());
-        field.Ended += typed =>
+        field.ChangeCompleted += typed =>
         {
-            if (IsColor(typed)) SetByPlayer(typed);
+            if (IsColor(typed)) SetAndNotify(typed);
             else field.Value = shown;
         };
         if (field.Value.Length == 0) SetValue(defaultValue);
@@ -69,7 +69,7 @@ public sealed class ColorField : Component
 
     private static bool IsColor(string text) => text.Length is 3 or 4 or 6 or 8 && QelUtils.IsHex(text);
 
-    private void SetByPlayer(string text)
+    private void SetAndNotify(string text)
     {
         SetValue(text);
         onChange?.Invoke(value);
@@ -77,9 +77,9 @@ public sealed class ColorField : Component
 
     private sealed class PickerData(ColorField control) : IColorPickerData
     {
-        private const float RightOfSample = 24, LeftOfSample = -48, ArrowWidth = 12;
+        private const float RightOffset = 24, LeftOffset = -48, ArrowWidth = 12;
 
-        public string text { get => control.field.Value; set => control.SetByPlayer(value); }
+        public string text { get => control.field.Value; set => control.SetAndNotify(value); }
         public bool usesAlpha => control.usesAlpha;
         public Image sample => control.sample;
 
@@ -90,7 +90,7 @@ public sealed class ColorField : Component
         {
             bool isOnLeft = sample.Transform.Position.X < Window.Width / 2f;
             popup.rectTransform.Position = sample.Transform.Position;
-            popup.rectTransform.AnchoredPosition += new Vector2(isOnLeft ? RightOfSample : LeftOfSample, 0);
+            popup.rectTransform.AnchoredPosition += new Vector2(isOnLeft ? RightOffset : LeftOffset, 0);
             popup.arrow.ScaleX(isOnLeft ? -1 : 1);
             popup.panel.Pivot = new Vector2(isOnLeft ? 0 : 1, popup.panel.Pivot.Y);
             float y = popup.rectTransform.AnchoredPosition.Y;

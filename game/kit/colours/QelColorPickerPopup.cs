@@ -22,13 +22,13 @@ public sealed class QelColorPickerPopup : Component
     /// <summary>Covers the screen, so that a click beside the popup closes it, and returns the popup's sorting order.</summary>
     public Func<Action, int>? pushBlocker;
     private Image swatch = null!;
-    private Color? shownColor;
-    private string shownHex = "";
+    private Color? colorShownAsHex;
+    private string hexShownInChannels = "";
     private bool isOpen;
     private int closedInFrame;
 
     // Sizes of the picker's parts.
-    private const float Margin = 16, Gap = 12, Inner = 268, SquareWidth = 228, HueWidth = 28, SquareHeight = 176;
+    private const float Margin = 16, Gap = 12, InnerWidth = 268, SquareWidth = 228, HueWidth = 28, SquareHeight = 176;
 
     public RectTransform rectTransform => Object.RectTransform;
     public float MinY => 180 - ((RectTransform)rectTransform.Parent!).Size.Y;
@@ -36,7 +36,7 @@ public sealed class QelColorPickerPopup : Component
     /// Whether the picker takes the keys. Still true in the frame in which it closes, so that the key that closes it does nothing
     /// else.
     /// </summary>
-    public bool IsOpen => isOpen || closedInFrame == Time.Frame;
+    public bool WasOpenThisFrame => isOpen || closedInFrame == Time.Frame;
     public TextField[] colorInputs => [rInput, gInput, bInput, aInput];
     private bool UsesAlpha => colorPC?.usesAlpha ?? false;
 
@@ -54,9 +54,9 @@ public sealed class QelColorPickerPopup : Component
     public override void OnCreate()
     {
         base.OnCreate();
-        hexColor.Changed += TakeHex;
-        hexColor.Ended += _ => shownColor = null;
-        foreach (TextField input in colorInputs) input.Ended += _ => SetResultColorFromRGBAInputs(input);
+        hexColor.Changed += ApplyHex;
+        hexColor.ChangeCompleted += _ => colorShownAsHex = null;
+        foreach (TextField input in colorInputs) input.ChangeCompleted += _ => SetResultColorFromRGBAInputs(input);
     }
 
     public void Show(IColorPickerData value)
@@ -71,7 +71,7 @@ public sealed class QelColorPickerPopup : Component
         cuiColorPicker.startColor = QelUtils.HexToColor(value.text);
         cuiColorPicker.result = value.sample.Object;
         hexColor.Value = value.sample.Color.ToHex(UsesAlpha);
-        shownColor = null;
+        colorShownAsHex = null;
         bool wasActive = Object.ActiveSelf;
         Object.SetActive(true);
         if (wasActive) cuiColorPicker.Color = cuiColorPicker.startColor;
@@ -105,17 +105,17 @@ public sealed class QelColorPickerPopup : Component
     public override void Update()
     {
         isAnyRGBAInputFocused = rInput.IsEditing || gInput.IsEditing || bInput.IsEditing || aInput.IsEditing;
-        if (!isAnyRGBAInputFocused && QelEditorUtils.IsValidHexColor(hexColor.Value, UsesAlpha)) ShowChannels();
+        if (!isAnyRGBAInputFocused && QelEditorUtils.IsValidHexColor(hexColor.Value, UsesAlpha)) UpdateChannelInputs();
         if (!hexColor.IsEditing) UpdateHexInputColor();
         swatch.Color = cuiColorPicker.Color;
-        bool isClickBeside = pushBlocker == null && Input.WentDown(KeyCode.Mouse0) && !IsUnderPointer();
-        if (isClickBeside && rectTransform.LocalScale.X == 1) Hide();
+        bool isOutsideClick = pushBlocker == null && Input.WentDown(KeyCode.Mouse0) && !IsUnderPointer();
+        if (isOutsideClick && rectTransform.LocalScale.X == 1) Hide();
     }
 
     public void UpdateHexInputColor()
     {
-        if (cuiColorPicker.Color == shownColor) return;
-        shownColor = cuiColorPicker.Color;
+        if (cuiColorPicker.Color == colorShownAsHex) return;
+        colorShownAsHex = cuiColorPicker.Color;
         hexColor.Value = cuiColorPicker.Color.ToHex(UsesAlpha);
     }
 
@@ -132,18 +132,18 @@ public sealed class QelColorPickerPopup : Component
     private static int Channel(TextField input) =>
         int.TryParse(input.Value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
 
-    private void TakeHex(string text)
+    private void ApplyHex(string text)
     {
         if (!QelEditorUtils.IsValidHexColor(text, UsesAlpha)) return;
         cuiColorPicker.Color = QelUtils.HexToColor(text);
-        shownColor = cuiColorPicker.Color;
+        colorShownAsHex = cuiColorPicker.Color;
     }
 
-    private void ShowChannels()
+    private void UpdateChannelInputs()
     {
-        if (hexColor.Value == shownHex) return;
-        shownHex = hexColor.Value;
-        Color color = QelUtils.HexToColor(shownHex);
+        if (hexColor.Value == hexShownInChannels) return;
+        hexShownInChannels = hexColor.Value;
+        Color color = QelUtils.HexToColor(hexShownInChannels);
         ReadOnlySpan<float> channels = [color.R, color.G, color.B, color.A];
         for (int i = 0; i < 4; i++)
             colorInputs[i].Value = MathF.Round(channels[i] * 255).ToString(CultureInfo.InvariantCulture);
@@ -158,24 +158,28 @@ public sealed class QelColorPickerPopup : Component
 
     public static QelColorPickerPopup Make(Transform parent)
     {
-        RectTransform root = SceneObject.Rect("ColorPickerPopup", parent).RectTransform;
-        (root.AnchorMin, root.AnchorMax, root.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), Vector2.Zero);
+        RectTransform root = SceneObject.MakeRect("ColorPickerPopup", parent).RectTransform;
+        root.AnchorMin = new Vector2(0.5f, 1);
+        root.AnchorMax = new Vector2(0.5f, 1);
+        root.SizeDelta = Vector2.Zero;
         root.Object.SetActive(false);
         root.Add<Canvas>().SortingOrder = 600;
         RectTransform arrow = Widgets.Area(root, "Arrow", new Vector2(0.5f), Vector2.Zero, new Vector2(30));
         Widgets.Icon(arrow, "arrow-right", Palette.Line);
         RectTransform panel = Widgets.Area(root, "Panel", new Vector2(0.5f), Vector2.Zero, new Vector2(300, 332));
-        KitLook.PanelPlate(panel);
+        KitStyle.PanelBackground(panel);
         var column = panel.Add<Layout>();
-        (column.IsVertical, column.Padding, column.Gap) = (true, new Edges(Margin), Gap);
+        column.IsVertical = true;
+        column.Padding = new Edges(Margin);
+        column.Gap = Gap;
 
         var popup = new QelColorPickerPopup { panel = panel, arrow = arrow };
-        popup.cuiColorPicker = MakePicker(Line(panel, SquareHeight));
-        popup.alphaSlider = MakeAlpha(Line(panel, 16), popup.cuiColorPicker);
-        RectTransform hexLine = Line(panel, KitLook.ControlHeight);
+        popup.cuiColorPicker = MakePicker(MakeRow(panel, SquareHeight));
+        popup.alphaSlider = MakeAlpha(MakeRow(panel, 16), popup.cuiColorPicker);
+        RectTransform hexLine = MakeRow(panel, KitStyle.ControlHeight);
         popup.hexColor = MakeHex(hexLine);
         popup.swatch = MakeSwatch(hexLine);
-        RectTransform channels = Line(panel, KitLook.ControlHeight);
+        RectTransform channels = MakeRow(panel, KitStyle.ControlHeight);
         (popup.rInput, popup.gInput) = (MakeChannel(channels, "R"), MakeChannel(channels, "G"));
         (popup.bInput, popup.aInput) = (MakeChannel(channels, "B"), MakeChannel(channels, "A"));
         popup.alphaInputField = popup.aInput.Object;
@@ -183,34 +187,36 @@ public sealed class QelColorPickerPopup : Component
         return popup;
     }
 
-    private static RectTransform Line(RectTransform panel, float height)
+    private static RectTransform MakeRow(RectTransform panel, float height)
     {
-        RectTransform line = SceneObject.Rect("Line", panel).RectTransform;
-        line.SizeDelta = new Vector2(Inner, height);
+        RectTransform line = SceneObject.MakeRect("Line", panel).RectTransform;
+        line.SizeDelta = new Vector2(InnerWidth, height);
         var row = line.Add<Layout>();
-        (row.Gap, row.FillsAcross) = (8, true);
+        (row.Gap, row.FillsCrossAxis) = (8, true);
         return line;
     }
 
     private static CUIColorPicker MakePicker(RectTransform line)
     {
         line.Get<Layout>()!.Gap = Gap;
-        RectTransform square = SceneObject.Rect("Square", line).RectTransform, hue = SceneObject.Rect("Hue", line).RectTransform;
+        RectTransform square = SceneObject.MakeRect("Square", line).RectTransform, hue = SceneObject.MakeRect("Hue", line).RectTransform;
         (square.SizeDelta, hue.SizeDelta) = (new Vector2(SquareWidth, 0), new Vector2(HueWidth, 0));
         square.Add<RawImage>();
         hue.Add<RawImage>();
         return (CUIColorPicker)line.Object.Add(new CUIColorPicker
         {
             satvalGO = square, hueGO = hue,
-            satvalKnob = Ring(square, new Vector2(18), 9), hueKnob = Ring(hue, new Vector2(36, 12), 6),
+            satvalKnob = MakeKnob(square, new Vector2(18), 9), hueKnob = MakeKnob(hue, new Vector2(36, 12), 6),
         });
     }
 
-    private static RectTransform Ring(RectTransform parent, Vector2 size, float corner)
+    private static RectTransform MakeKnob(RectTransform parent, Vector2 size, float cornerRadius)
     {
         RectTransform ring = Widgets.Area(parent, "Knob", new Vector2(0.5f), Vector2.Zero, size);
-        Image image = Widgets.Plate(ring, Engine.Color.Clear, corner);
-        (image.BorderWidth, image.BorderColor, image.TakesPointer) = (3, Engine.Color.White, false);
+        Image image = Widgets.Plate(ring, Engine.Color.Clear, cornerRadius);
+        image.BorderWidth = 3;
+        image.BorderColor = Engine.Color.White;
+        image.TakesPointer = false;
         return ring;
     }
 
@@ -218,7 +224,7 @@ public sealed class QelColorPickerPopup : Component
     {
         line.Get<Layout>()!.Remove(atOnce: true);
         Slider slider = KitSliders.Make(line, 0, 1);
-        Image background = slider.Filling!.Get<Image>()!;
+        Image background = slider.Fill!.Get<Image>()!;
         picker.alphaSlider = (AlphaSlider)line.Object.Add(
             new AlphaSlider { cuiColorPicker = picker, slider = slider, backgroundImage = background });
         return line.Object;
@@ -226,7 +232,7 @@ public sealed class QelColorPickerPopup : Component
 
     private static TextField MakeHex(RectTransform line)
     {
-        RectTransform area = SceneObject.Rect("Hex", line).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Hex", line).RectTransform;
         area.SizeDelta = new Vector2(96, 0);
         TextField field = KitFields.Make(area);
         field.Accepts = char.IsAsciiHexDigit;
@@ -235,14 +241,14 @@ public sealed class QelColorPickerPopup : Component
 
     private static Image MakeSwatch(RectTransform line)
     {
-        RectTransform area = SceneObject.Rect("Swatch", line).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Swatch", line).RectTransform;
         area.AnchorMax = Vector2.One;
-        return Widgets.Plate(area, Engine.Color.White, KitLook.Corner);
+        return Widgets.Plate(area, Engine.Color.White, KitStyle.CornerRadius);
     }
 
     private static TextField MakeChannel(RectTransform line, string letter)
     {
-        RectTransform area = SceneObject.Rect(letter, line).RectTransform;
+        RectTransform area = SceneObject.MakeRect(letter, line).RectTransform;
         area.SizeDelta = new Vector2(61, 0);
         TextField field = KitFields.Make(area);
         field.CharacterLimit = 3;

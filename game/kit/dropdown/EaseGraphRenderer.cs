@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Draws the curve of an ease beside its name, in a list or in the field that shows the selected one.</summary>
 public sealed class EaseGraphRenderer : Component
 {
-    private static readonly Vector2 usualSize = new(30, 18);
+    private static readonly Vector2 defaultSize = new(30, 18);
 
     public Polyline lineRenderer = null!;
     public Ease ease = Ease.Linear;
@@ -12,21 +12,21 @@ public sealed class EaseGraphRenderer : Component
     public RectTransform rectTransform => Object.RectTransform;
     public Vector2 size => rectTransform.Size;
 
-    /// <param name="fromRight">Distance between the right edges of the graph and the area.</param>
-    public static EaseGraphRenderer Make(RectTransform area, float fromRight, Color color)
+    /// <param name="rightMargin">Distance between the right edges of the graph and the area.</param>
+    public static EaseGraphRenderer Make(RectTransform area, float rightMargin, Color color)
     {
-        RectTransform place = Widgets.Area(area, "Graph", new Vector2(1, 0.5f), new Vector2(-fromRight, 0), usualSize);
-        var line = place.Add<Polyline>();
+        RectTransform graph = Widgets.Area(area, "Graph", new Vector2(1, 0.5f), new Vector2(-rightMargin, 0), defaultSize);
+        var line = graph.Add<Polyline>();
         (line.Color, line.TakesPointer) = (color, false);
-        return (EaseGraphRenderer)place.Object.Add(new EaseGraphRenderer { lineRenderer = line });
+        return (EaseGraphRenderer)graph.Object.Add(new EaseGraphRenderer { lineRenderer = line });
     }
 
     /// <summary>Adds a graph to an item in a list of eases.</summary>
     public static void AddTo(TweakableDropdownItem item)
     {
-        const float fromRight = 20;
-        Make(item.Object.RectTransform, fromRight, Palette.Dim).Show(item.value);
-        item.checkmark.Object.RectTransform.SetAnchorPosX(-1.5f * fromRight - usualSize.X);
+        const float rightMargin = 20;
+        Make(item.Object.RectTransform, rightMargin, Palette.Dim).Show(item.value);
+        item.checkmark.Object.RectTransform.SetAnchorPosX(-1.5f * rightMargin - defaultSize.X);
     }
 
     /// <param name="name">Name of the ease; the graph is hidden for anything else.</param>

@@ -23,8 +23,8 @@ public sealed partial class TweakableDropdown
         for (int i = 0; i < itemValues.Count; i++) items.Add(MakeItem(itemValues[i], i));
         noItem = MakeItem(QelString.Get(keyNoItemInList), -1);
         searchNotFoundItem = MakeItem(QelString.Get(keyNoItemFound), -1);
-        FitContent();
-        if (isShowingList) PlaceItems();
+        FitContentHeight();
+        if (isShowingList) CreateItemObjects();
     }
 
     public void SearchItem(string text)
@@ -43,14 +43,14 @@ public sealed partial class TweakableDropdown
     }
 
     /// <summary>Shows all items, in their original places.</summary>
-    public void ResetItemPosition()
+    private void ResetItemPosition()
     {
         foreach (TweakableDropdownItem item in items) item.ResetVisuals();
         UpdateItemPosition();
     }
 
     /// <summary>Closes the gaps that a search has left between the items.</summary>
-    public void UpdateItemPosition()
+    private void UpdateItemPosition()
     {
         List<TweakableDropdownItem> shown = enabledItems;
         for (int i = 0; i < shown.Count; i++) shown[i].MoveTo(i);
@@ -61,16 +61,16 @@ public sealed partial class TweakableDropdown
     }
 
     /// <summary>Returns false if the value is already in the list.</summary>
-    public bool AddItem(string value, bool tryRevertSelection)
+    private bool AddItem(string value, bool tryRevertSelection)
     {
         if (itemValues.Contains(value)) return false;
         HideList();
-        Record(value);
+        MarkAsCustom(value);
         itemValues.Add(value);
         (int index, string? chosen) = (selectedItem?.index ?? 0, selectedItem?.value);
-        Rebuild();
+        ReloadAndSetup();
         if (!tryRevertSelection) SelectItem(items[^1]);
-        else SelectItem(chosen == null ? null : ItemOf(chosen, index));
+        else SelectItem(chosen == null ? null : FindItem(chosen, index));
         return true;
     }
 
@@ -80,7 +80,7 @@ public sealed partial class TweakableDropdown
         if (added.Count == 0) return false;
         foreach (string value in added[..^1])
         {
-            Record(value);
+            MarkAsCustom(value);
             itemValues.Add(value);
         }
         return AddItem(added[^1], tryRevertSelection);
@@ -91,11 +91,11 @@ public sealed partial class TweakableDropdown
     {
         if (!itemValues.Contains(value)) return false;
         HideList();
-        Record(value);
+        MarkAsCustom(value);
         itemValues.Remove(value);
         (int index, string? chosen) = (selectedItem?.index ?? 0, selectedItem?.value);
-        Rebuild();
-        if (chosen != null) SelectItem(ItemOf(chosen, index));
+        ReloadAndSetup();
+        if (chosen != null) SelectItem(FindItem(chosen, index));
         return true;
     }
 
@@ -106,25 +106,25 @@ public sealed partial class TweakableDropdown
         HideList();
         foreach (string value in removed[..^1])
         {
-            Record(value);
+            MarkAsCustom(value);
             itemValues.Remove(value);
         }
         return RemoveItem(removed[^1]);
     }
 
-    private void Record(string value)
+    private void MarkAsCustom(string value)
     {
         if (!customItemValues.Contains(value)) customItemValues.Add(value);
     }
 
-    private void Rebuild()
+    private void ReloadAndSetup()
     {
         ReloadList();
         Setup();
     }
 
     /// <summary>Finds an item by its value. Usually it is still at its old index.</summary>
-    private TweakableDropdownItem? ItemOf(string value, int oldIndex)
+    private TweakableDropdownItem? FindItem(string value, int oldIndex)
     {
         if (items.Count == 0) return null;
         TweakableDropdownItem candidate = items[Math.Min(oldIndex, items.Count - 1)];
@@ -147,15 +147,15 @@ public sealed partial class TweakableDropdown
         return item;
     }
 
-    private void PlaceItems()
+    private void CreateItemObjects()
     {
-        foreach (TweakableDropdownItem item in items) item.PlaceIn(dropdownScroll.Content);
-        noItem?.PlaceIn(dropdownScroll.Content);
-        searchNotFoundItem?.PlaceIn(dropdownScroll.Content);
+        foreach (TweakableDropdownItem item in items) item.CreateIn(dropdownScroll.Content);
+        noItem?.CreateIn(dropdownScroll.Content);
+        searchNotFoundItem?.CreateIn(dropdownScroll.Content);
     }
 
     /// <summary>Makes a list that exactly fills its window one row shorter, so that rounding can't make it scroll.</summary>
-    private void FitContent()
+    private void FitContentHeight()
     {
         int count = enabledItems.Count;
         SetContentHeight(count == visibleItemsCount ? count - 1 : count);

@@ -15,11 +15,11 @@ public sealed partial class TweakableDropdown
 
     public override void Update()
     {
-        if (isShowingList) FollowOpenList();
-        else FollowClosedList();
+        if (isShowingList) UpdateOpenList();
+        else ShowListOnFocus();
     }
 
-    public void ResetArrowSelection()
+    private void ResetArrowSelection()
     {
         arrowSelectIndex = 0;
         if (rememberLastScrollPosition && lastArrowSelectedItem != null)
@@ -27,7 +27,7 @@ public sealed partial class TweakableDropdown
         UpdateArrowSelection();
     }
 
-    public void UpdateArrowSelection()
+    private void UpdateArrowSelection()
     {
         List<TweakableDropdownItem> shown = enabledItems;
         if (lastArrowSelectedItem != null && !shown.Contains(lastArrowSelectedItem))
@@ -48,14 +48,14 @@ public sealed partial class TweakableDropdown
         else ScrollToRow(arrowSelectIndex, shown.Count);
     }
 
-    private void FollowClosedList()
+    private void ShowListOnFocus()
     {
         if (inputField.IsEditing == lastInputFieldFocused) return;
         lastInputFieldFocused = inputField.IsEditing;
         if (lastInputFieldFocused && currentSelectedDropdown == this) ShowList();
     }
 
-    private void FollowOpenList()
+    private void UpdateOpenList()
     {
         hasPressedEscape = Input.WentDown(KeyCode.Escape);
         if (hasPressedEscape)
@@ -68,24 +68,24 @@ public sealed partial class TweakableDropdown
             if (Time.Frame != frameAtOpen) Confirm();
             return;
         }
-        if (inputField.IsEditing) FollowInput();
+        if (inputField.IsEditing) HandleTyping();
         MoveByPressedKeys();
         MoveByHeldKeys();
-        FollowFocus();
+        CloseIfFocusLost();
     }
 
-    private void FollowInput()
+    private void HandleTyping()
     {
         // Up and down move through the list, not the caret.
         if (Input.IsHeld(KeyCode.UpArrow) || Input.IsHeld(KeyCode.DownArrow)) inputField.Caret = lastCaretPosition;
         List<TweakableDropdownItem> shown = enabledItems;
         if (Input.WentDown(KeyCode.Tab) && arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count)
             inputField.Value = shown[arrowSelectIndex].localizedValue;
-        SearchForTyped();
+        UpdateSearch();
         lastCaretPosition = inputField.Caret;
     }
 
-    private void SearchForTyped()
+    private void UpdateSearch()
     {
         if (inputField.Value == lastSearchText) return;
         lastSearchText = inputField.Value;
@@ -110,8 +110,8 @@ public sealed partial class TweakableDropdown
 
     private void MoveByHeldKeys()
     {
-        int move = Held(KeyCode.DownArrow) - Held(KeyCode.UpArrow);
-        move += (Held(KeyCode.PageDown) - Held(KeyCode.PageUp)) * visibleItemsCount;
+        int move = OneIfHeld(KeyCode.DownArrow) - OneIfHeld(KeyCode.UpArrow);
+        move += (OneIfHeld(KeyCode.PageDown) - OneIfHeld(KeyCode.PageUp)) * visibleItemsCount;
         bool anyHeld = Input.IsHeld(KeyCode.DownArrow) || Input.IsHeld(KeyCode.UpArrow)
             || Input.IsHeld(KeyCode.PageDown) || Input.IsHeld(KeyCode.PageUp);
         if (!anyHeld)
@@ -127,7 +127,7 @@ public sealed partial class TweakableDropdown
         MoveBy(move);
     }
 
-    private static int Held(KeyCode key) => Input.IsHeld(key) && !Input.WentDown(key) ? 1 : 0;
+    private static int OneIfHeld(KeyCode key) => Input.IsHeld(key) && !Input.WentDown(key) ? 1 : 0;
 
     private void MoveBy(int move)
     {
@@ -138,7 +138,7 @@ public sealed partial class TweakableDropdown
     /// <summary>
     /// Closes the list after a click elsewhere or a change of focus; a click inside leaves the focus with the field.
     /// </summary>
-    private void FollowFocus()
+    private void CloseIfFocusLost()
     {
         if (currentSelectedDropdown == this) return;
         if (Interface.Selected != null || (!IsUnderPointer() && !dropdownScrollDragHandler.isDragging)) HideList();
@@ -159,7 +159,7 @@ public sealed partial class TweakableDropdown
     private void Confirm()
     {
         // Update the search first: players who type quickly may press Return before the list has followed the last letter.
-        SearchForTyped();
+        UpdateSearch();
         List<TweakableDropdownItem> shown = enabledItems;
         if (arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count) SelectItem(shown[arrowSelectIndex]);
         else if (shown.Count == 0 && suggestiveList && suggestiveListItemAppendCriteria?.Invoke(lastSearchText) != false)
@@ -172,11 +172,13 @@ public sealed partial class TweakableDropdown
     {
         if (count <= visibleItemsCount)
         {
-            dropdownScroll.VerticalPosition = 1;
+            dropdownScroll.VerticalNormalizedPosition = 1;
             return;
         }
-        float room = count - visibleItemsCount, asTop = (room - row) / room, now = dropdownScroll.VerticalPosition;
-        if (now > asTop && 0.5f / room + (now - asTop) < visibleItemsCount / room) return;
-        dropdownScroll.VerticalPosition = now >= asTop + 0.5f / room ? Math.Max(0, count - 1 - row) / room : asTop;
+        float hiddenRows = count - visibleItemsCount, positionAsFirst = (hiddenRows - row) / hiddenRows,
+            current = dropdownScroll.VerticalNormalizedPosition;
+        if (current > positionAsFirst && 0.5f / hiddenRows + (current - positionAsFirst) < visibleItemsCount / hiddenRows) return;
+        dropdownScroll.VerticalNormalizedPosition = current >= positionAsFirst + 0.5f / hiddenRows ? Math.Max(0, count - 1 - row) / hiddenRows
+            : positionAsFirst;
     }
 }

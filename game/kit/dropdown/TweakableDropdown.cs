@@ -13,13 +13,13 @@ public sealed partial class TweakableDropdown : Control
     public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate,
         easeDropdownItemTemplate = EaseGraphRenderer.AddTo;
     /// <summary>Curve of the selected ease in the field, while the list is closed.</summary>
-    private EaseGraphRenderer? chosenEase;
+    private EaseGraphRenderer? easeGraph;
     public TextField inputField = null!;
     public Button dropdownButton = null!;
     public ScrollView dropdownScroll = null!;
-    public TweakableDropdownScrollDragHandler dropdownScrollDragHandler = null!;
+    private TweakableDropdownScrollDragHandler dropdownScrollDragHandler = null!;
     /// <summary>The list that drops down. Its own canvas puts it in front of everything around the field.</summary>
-    public RectTransform list = null!;
+    private RectTransform list = null!;
 
     public bool rememberLastScrollPosition, rememberLastSearchText;
     /// <summary>Whether a search distinguishes hyphens from spaces.</summary>
@@ -30,13 +30,13 @@ public sealed partial class TweakableDropdown : Control
     public float itemHeight = 44;
     public Color normalItemBGColor = Palette.Field, hoveredItemBGColor = Color.Hex("343867"), selectedItemBGColor = Palette.Line;
     public Color searchedItemTextColor = Palette.Sky;
-    public float secondsForHold = 0.4f, autoScrollInterval = 0.06f;
-    public string keyNoneSelected = "dropdown.none", keyNoItemInList = "dropdown.empty";
-    public string keyNoItemFound = "dropdown.notFound";
+    private float secondsForHold = 0.4f, autoScrollInterval = 0.06f;
+    private string keyNoneSelected = "dropdown.none", keyNoItemInList = "dropdown.empty";
+    private string keyNoItemFound = "dropdown.notFound";
 
     public List<string> itemValues = [];
     /// <summary>Values that were added or removed while the game runs. They are not translated.</summary>
-    public readonly List<string> customItemValues = [];
+    private readonly List<string> customItemValues = [];
     public readonly List<TweakableDropdownItem> items = [];
     public TweakableDropdownItem? selectedItem;
     public bool localizeEnumStrings, useCustomLabels;
@@ -73,17 +73,17 @@ public sealed partial class TweakableDropdown : Control
     public void Setup()
     {
         list.Object.SetActive(false);
-        if (!rememberLastScrollPosition) dropdownScroll.VerticalPosition = 0;
+        if (!rememberLastScrollPosition) dropdownScroll.VerticalNormalizedPosition = 0;
         UpdateInputFieldText();
         visibleItemsCount = Math.Max(1, visibleItemsCount);
         list.SizeDelta = new Vector2(0, itemHeight * visibleItemsCount + 2 * ListMargin);
-        FitContent();
+        FitContentHeight();
         UpdateCheckmark();
     }
 
-    public void OnDropdownButtonClick() => ToggleList(!isShowingList);
+    private void OnDropdownButtonClick() => ToggleList(!isShowingList);
 
-    public void ToggleList(bool show)
+    private void ToggleList(bool show)
     {
         if (show) ShowList();
         else HideList();
@@ -95,15 +95,15 @@ public sealed partial class TweakableDropdown : Control
         frameAtOpen = Time.Frame;
         if (!inputField.IsEditing) inputField.Focus();
         inputField.Value = lastSearchText = rememberLastSearchText ? lastSearchText : "";
-        inputField.Letters.Align = TextAlign.Left;
-        LeaveRoomBeside(0, smallestSize: 0);
-        chosenEase?.Show(null);
+        inputField.TextComponent.Align = TextAlign.Left;
+        ReserveSpaceAfterText(0, minFontSize: 0);
+        easeGraph?.Show(null);
         if (isSearching && lastSearchText.Length == 0) SearchItem("");
-        PlaceItems();
-        DropWhereThereIsRoom();
+        CreateItemObjects();
+        PositionList();
         // Put the list above the window that contains the dropdown, which may be above all others.
         int orderBelow = Transform.Parent?.Object.GetInParents<Canvas>()?.SortingOrder ?? 0;
-        list.Object.Get<Canvas>()!.SortingOrder = Math.Max(AboveOthers, orderBelow + 1);
+        list.Object.Get<Canvas>()!.SortingOrder = Math.Max(SortingOrder, orderBelow + 1);
         list.Object.SetActive(true);
         // Begin at the selected item, so that Return alone keeps it.
         if (!isSearching && !(rememberLastScrollPosition && lastArrowSelectedItem is { isVisible: true }))
@@ -112,7 +112,7 @@ public sealed partial class TweakableDropdown : Control
         isShowingList = true;
     }
 
-    public void HideList()
+    private void HideList()
     {
         if (!isShowingList) return;
         string typed = inputField.Value;
@@ -151,7 +151,7 @@ public sealed partial class TweakableDropdown : Control
         onValueChanged = listener;
     }
 
-    public void UpdateCheckmark()
+    private void UpdateCheckmark()
     {
         foreach (TweakableDropdownItem item in items) item.SetChecked(item.index == (selectedItem?.index ?? -1));
     }
@@ -159,21 +159,21 @@ public sealed partial class TweakableDropdown : Control
     private void UpdateInputFieldText()
     {
         inputField.Value = selectedItem?.localizedValue ?? QelString.Get(keyNoneSelected);
-        inputField.Letters.Align = selectedItem == null ? TextAlign.Centre : TextAlign.Left;
-        chosenEase?.Show(selectedItem?.value);
-        float besideText = KitLook.ControlHeight + (chosenEase == null ? 0 : chosenEase.size.X + KitLook.Gap);
-        LeaveRoomBeside(besideText - KitLook.Inset, KitLook.SmallestSize);
+        inputField.TextComponent.Align = selectedItem == null ? TextAlign.Centre : TextAlign.Left;
+        easeGraph?.Show(selectedItem?.value);
+        float besideText = KitStyle.ControlHeight + (easeGraph == null ? 0 : easeGraph.size.X + KitStyle.Gap);
+        ReserveSpaceAfterText(besideText - KitStyle.Inset, KitStyle.MinTextSize);
     }
 
     /// <summary>Reserves space after the text and shrinks long texts. A search text can use the whole field.</summary>
-    private void LeaveRoomBeside(float width, float smallestSize)
+    private void ReserveSpaceAfterText(float width, float minFontSize)
     {
-        inputField.Letters.RectTransform.OffsetMax = new Vector2(-width, 0);
-        inputField.Letters.SmallestSize = smallestSize;
+        inputField.TextComponent.RectTransform.OffsetMax = new Vector2(-width, 0);
+        inputField.TextComponent.MinFontSize = minFontSize;
     }
 
     /// <summary>Places the list below the field, or above it if there is not enough room on the screen.</summary>
-    private void DropWhereThereIsRoom()
+    private void PositionList()
     {
         Vector3 lowest = Object.RectTransform.ToWorld(new Vector3(0, Object.RectTransform.Min.Y - list.Size.Y, 0));
         bool isBelow = lowest.Y >= 0;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>An item of a dropdown's list. Its parts are created when the list is first opened: most lists never are.</summary>
 public sealed class TweakableDropdownItem : Control
 {
-    private static readonly ControlColors plain = new()
+    private static readonly ControlColors noTint = new()
     {
         Highlighted = Color.White, Pressed = Color.White, Selected = Color.White, Disabled = Color.White, FadeSeconds = 0,
     };
@@ -15,9 +15,9 @@ public sealed class TweakableDropdownItem : Control
     public string value = "", customLabel = "";
     /// <summary>Index among the dropdown's items.</summary>
     public int index;
-    private string? found;
+    private string? highlightedText;
     private int row;
-    private bool isPlaced;
+    private bool isCreated;
 
     public string localizedValue =>
         localizeValue ? QelString.GetEnumValue(dropdown.enumTypeString, value) : useCustomLabel ? customLabel : value;
@@ -25,58 +25,60 @@ public sealed class TweakableDropdownItem : Control
     public TweakableDropdownItem()
     {
         TakesFocus = false;
-        Colors = plain;
+        Colors = noTint;
     }
 
     public override void OnCreate()
     {
-        RectTransform area = Object.RectTransform, plate = SceneObject.Rect("Plate", area).RectTransform;
+        RectTransform area = Object.RectTransform, plate = SceneObject.MakeRect("Plate", area).RectTransform;
         plate.Stretch(2);
-        background = Widgets.Plate(plate, dropdown.normalItemBGColor, KitLook.Corner - 2);
-        text = KitLook.Writing(area, "Text", TextAlign.Left);
-        text.SmallestSize = KitLook.SmallestSize;
+        background = Widgets.Plate(plate, dropdown.normalItemBGColor, KitStyle.CornerRadius - 2);
+        text = KitStyle.ControlText(area, "Text", TextAlign.Left);
+        text.MinFontSize = KitStyle.MinTextSize;
         RectTransform mark = Widgets.Area(area, "Checkmark", new Vector2(1, 0.5f), new Vector2(-18, 0), new Vector2(18));
         checkmark = Widgets.Icon(mark, "check", Palette.Mint);
         dropdown.selectedItemTemplate?.Invoke(this);
-        Paint();
+        UpdateVisuals();
     }
 
     /// <summary>Creates the item's object in the list. Until the list is first opened, an item is only a value.</summary>
-    internal void PlaceIn(RectTransform content)
+    internal void CreateIn(RectTransform content)
     {
-        if (isPlaced) return;
-        RectTransform area = SceneObject.Rect(value, content).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        if (isCreated) return;
+        RectTransform area = SceneObject.MakeRect(value, content).RectTransform;
+        area.AnchorMin = Vector2.UnitY;
+        area.AnchorMax = Vector2.One;
+        area.Pivot = Vector2.UnitY;
         area.SizeDelta = new Vector2(0, dropdown.itemHeight);
         area.Object.SetActive(isVisible);
         area.Object.Add(this);
-        isPlaced = true;
+        isCreated = true;
         MoveTo(row);
     }
 
     internal void MoveTo(int newRow)
     {
         row = newRow;
-        if (isPlaced) Object.RectTransform.AnchoredPosition = new Vector2(0, -row * dropdown.itemHeight);
+        if (isCreated) Object.RectTransform.AnchoredPosition = new Vector2(0, -row * dropdown.itemHeight);
     }
 
     public void ResetVisuals()
     {
-        found = null;
+        highlightedText = null;
         SetVisible(true);
-        Paint();
+        UpdateVisuals();
     }
 
     public void SetChecked(bool check)
     {
         isChecked = check;
-        Paint();
+        UpdateVisuals();
     }
 
     public void SetVisible(bool visible)
     {
         isVisible = visible;
-        if (isPlaced) Object.SetActive(visible);
+        if (isCreated) Object.SetActive(visible);
     }
 
     public void OnArrowSelect(bool selected)
@@ -86,22 +88,22 @@ public sealed class TweakableDropdownItem : Control
         isArrowSelected = selected && !others.Contains(this);
         if (isArrowSelected) others.Add(this);
         else others.Remove(this);
-        Paint();
+        UpdateVisuals();
     }
 
     public void OnSearch(string searchText)
     {
-        string whole = localizedValue;
-        int at = Plain(whole).IndexOf(Plain(searchText), StringComparison.Ordinal);
-        SetVisible(at >= 0);
-        found = null;
-        if (at < 0) OnArrowSelect(false);
+        string label = localizedValue;
+        int start = Normalize(label).IndexOf(Normalize(searchText), StringComparison.Ordinal);
+        SetVisible(start >= 0);
+        highlightedText = null;
+        if (start < 0) OnArrowSelect(false);
         else
         {
             string color = dropdown.searchedItemTextColor.ToHex(useAlpha: false, hash: true);
-            found = whole.Insert(at + searchText.Length, "</color>").Insert(at, $"<color={color}>");
+            highlightedText = label.Insert(start + searchText.Length, "</color>").Insert(start, $"<color={color}>");
         }
-        Paint();
+        UpdateVisuals();
     }
 
     public void OnClick()
@@ -112,13 +114,13 @@ public sealed class TweakableDropdownItem : Control
     public override void OnPointerEnter(PointerEvent pointer)
     {
         base.OnPointerEnter(pointer);
-        Paint();
+        UpdateVisuals();
     }
 
     public override void OnPointerExit(PointerEvent pointer)
     {
         base.OnPointerExit(pointer);
-        Paint();
+        UpdateVisuals();
     }
 
     public override bool OnPointerClick(PointerEvent pointer)
@@ -127,13 +129,13 @@ public sealed class TweakableDropdownItem : Control
         return pointer.Button == 0;
     }
 
-    private string Plain(string text) =>
+    private string Normalize(string text) =>
         (dropdown.useStrictSearch ? text : text.Replace('-', ' ')).ToLowerInvariant();
 
-    private void Paint()
+    private void UpdateVisuals()
     {
         if (text == null) return;
-        text.Content = found ?? localizedValue;
+        text.Content = highlightedText ?? localizedValue;
         text.Color = isReadonly ? Palette.Dim : Color.White;
         checkmark.Enabled = isChecked;
         // Leave space for the checkmark and for what the list shows after it; long names shrink.

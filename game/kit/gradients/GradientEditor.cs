@@ -27,21 +27,21 @@ public sealed class GradientEditor : Component
     public TweakableDropdown modeField = null!;
     public SceneObject colorFieldContainer = null!, alphaFieldContainer = null!;
     public SceneObject inspectorPanel = null!, inspectorPlaceholder = null!;
-    private bool hasRecordedAlpha;
+    private bool hasRecordedAlphaStep;
 
     // Sizes of the window's parts.
-    private const float Width = 340, Height = 405, Inner = 250, ArrowWidth = 12;
+    private const float Width = 340, Height = 405, InnerWidth = 250, ArrowWidth = 12;
     /// <summary>Distances from the upper edge: opacities, the gradient, colours, and the fields of the selected marker.</summary>
     private const float AlphaTop = 35, StripTop = 64, ColorTop = 115, RowsTop = 165;
-    private const float MarkerHeight = 25, StripHeight = 47, RowHeight = KitLook.LabelHeight + KitLook.ControlHeight;
+    private const float MarkerHeight = 25, StripHeight = 47, RowHeight = KitStyle.LabelHeight + KitStyle.ControlHeight;
 
     // Each marker is a key of the gradient. Pressing one selects it and starts a drag. Dragging it away from its row removes it,
     // unless it is one of the last two of its kind or comes back before the button is released.
 
     /// <summary>How far from its row a marker can be dragged before it disappears.</summary>
-    private const float KeepDistance = 10;
+    private const float RemoveDistance = 10;
     /// <summary>Markers are only removed while there are more than this of their kind, colours or opacities.</summary>
-    private const int FewestMarkers = 2;
+    private const int MinMarkers = 2;
 
     public GradientMarkerLine colorMarkerLine = null!, alphaMarkerLine = null!;
     private readonly List<GradientMarker> markers = [];
@@ -49,7 +49,7 @@ public sealed class GradientEditor : Component
     private Vector2 _lastMousePos;
 
     // Undo and redo of the window itself, while it is open.
-    private const int MostSteps = 100;
+    private const int MaxUndoSteps = 100;
 
     private readonly List<SnapshotData> _undoSnapshots = [], _redoSnapshots = [];
 
@@ -58,14 +58,14 @@ public sealed class GradientEditor : Component
     /// Whether the window takes the keys. Still true in the frame in which it closes, so that the key that closes it does nothing
     /// else.
     /// </summary>
-    public bool IsOpen => isOpen || closedInFrame == Time.Frame;
+    public bool WasOpenThisFrame => isOpen || closedInFrame == Time.Frame;
 
     /// <param name="anchor">The rectangle beside which the window opens.</param>
     public void Show(RectTransform anchor)
     {
         Object.SetActive(true);
         Refresh(reset: true);
-        PlaceBeside(anchor);
+        PositionBeside(anchor);
         if (pushBlocker != null) Get<Canvas>()!.SortingOrder = pushBlocker(Hide);
         isOpen = true;
         Animate(true);
@@ -95,7 +95,7 @@ public sealed class GradientEditor : Component
     }
 
     /// <summary>Places the window on the side that has more room, and completely on the screen.</summary>
-    private void PlaceBeside(RectTransform anchor)
+    private void PositionBeside(RectTransform anchor)
     {
         var canvas = (RectTransform)rectTransform.Parent!;
         float middle = (anchor.Min.Y + anchor.Max.Y) / 2;
@@ -104,8 +104,8 @@ public sealed class GradientEditor : Component
         arrow.ScaleX(isOnLeft ? 1 : -1);
         arrow.AnchoredPosition = new Vector2(isOnLeft ? -ArrowWidth : ArrowWidth, 0);
         panel.Pivot = new Vector2(isOnLeft ? 1 : 0, 0.5f);
-        float room = (canvas.Size.Y - panel.Size.Y) / 2 - KitLook.Gap, y = rectTransform.LocalPosition.Y;
-        panel.AnchoredPosition = new Vector2(2 * arrow.AnchoredPosition.X, Math.Clamp(y, -room, room) - y);
+        float maxY = (canvas.Size.Y - panel.Size.Y) / 2 - KitStyle.Gap, y = rectTransform.LocalPosition.Y;
+        panel.AnchoredPosition = new Vector2(2 * arrow.AnchoredPosition.X, Math.Clamp(y, -maxY, maxY) - y);
     }
 
     private void Animate(bool show)
@@ -121,14 +121,14 @@ public sealed class GradientEditor : Component
         colorMarkerLine.onClick += _ => AddAtPointer(isColor: true);
         alphaMarkerLine.onClick += _ => AddAtPointer(isColor: false);
         colorField.onChange += OnColorChange;
-        timeField.Ended += OnTimeChange;
+        timeField.ChangeCompleted += OnTimeChange;
         alphaField.onValueChanged += OnAlphaChange;
         alphaField.onDrag += () => OnAlphaChange(alphaField.field.Value);
         alphaField.onEndEdit += _ => OnAlphaEndEdit();
         alphaField.onDragEnd += OnAlphaEndEdit;
         modeField.onValueChanged = item =>
         {
-            RecordFirstStep();
+            EnsureFirstStep();
             value.Mode = item!.value.ToEnum(GradientMode.Blend);
             preview.UpdateGradient();
         };
@@ -142,9 +142,9 @@ public sealed class GradientEditor : Component
         if (shown == null) return;
         colorFieldContainer.SetActive(shown.isColor);
         alphaFieldContainer.SetActive(!shown.isColor);
-        timeField.Value = Percent(shown.time);
+        timeField.Value = ToPercent(shown.time);
         if (shown.isColor) colorField.value = QelUtils.ToHex(shown.color);
-        else alphaField.field.Value = Percent(shown.alpha);
+        else alphaField.field.Value = ToPercent(shown.alpha);
     }
 
     private void OnColorChange(string hex)
@@ -155,22 +155,22 @@ public sealed class GradientEditor : Component
         if (QelUtils.ToHex(color) == QelUtils.ToHex(marker.color)) return;
         RecordStep();
         marker.color = color;
-        ShowEdit(marker);
+        ApplyEdit(marker);
     }
 
     /// <summary>Called for each typed letter and each frame of a drag. Together these changes are one step of undo.</summary>
     private void OnAlphaChange(string typed)
     {
         if (_selectedMarker is not { isColor: false } marker || !Arithmetic.TryEvaluate(typed, out float percent)) return;
-        if (!hasRecordedAlpha) RecordStep();
-        hasRecordedAlpha = true;
+        if (!hasRecordedAlphaStep) RecordStep();
+        hasRecordedAlphaStep = true;
         marker.alpha = Math.Clamp(percent, 0, 100) / 100;
-        ShowEdit(marker);
+        ApplyEdit(marker);
     }
 
     private void OnAlphaEndEdit()
     {
-        hasRecordedAlpha = false;
+        hasRecordedAlphaStep = false;
         UpdateInspector();
     }
 
@@ -182,18 +182,18 @@ public sealed class GradientEditor : Component
         {
             RecordStep();
             marker.time = percent / 100;
-            ShowEdit(marker);
+            ApplyEdit(marker);
         }
         UpdateInspector();
     }
 
-    private void ShowEdit(GradientMarker marker)
+    private void ApplyEdit(GradientMarker marker)
     {
         marker.UpdateColor();
         ApplyMarkers();
     }
 
-    private static string Percent(float share) => (share * 100).ToString("0.##", CultureInfo.InvariantCulture);
+    private static string ToPercent(float fraction) => (fraction * 100).ToString("0.##", CultureInfo.InvariantCulture);
 
     public static GradientEditor Make(Transform parent)
     {
@@ -203,11 +203,11 @@ public sealed class GradientEditor : Component
         RectTransform arrow = Widgets.Area(root, "Arrow", new Vector2(0.5f), Vector2.Zero, new Vector2(30));
         Widgets.Icon(arrow, "arrow-right", Palette.Line);
         RectTransform panel = Widgets.Area(root, "Panel", new Vector2(0.5f), Vector2.Zero, new Vector2(Width, Height));
-        KitLook.PanelPlate(panel);
+        KitStyle.PanelBackground(panel);
         var editor = new GradientEditor { arrow = arrow, panel = panel };
-        editor.preview = GradientGenerator.Make(Strip(panel, "Preview", StripTop, StripHeight));
-        editor.alphaMarkerLine = GradientMarkerLine.Make(Strip(panel, "Opacities", AlphaTop, MarkerHeight));
-        editor.colorMarkerLine = GradientMarkerLine.Make(Strip(panel, "Colours", ColorTop, MarkerHeight));
+        editor.preview = GradientGenerator.Make(MakeStrip(panel, "Preview", StripTop, StripHeight));
+        editor.alphaMarkerLine = GradientMarkerLine.Make(MakeStrip(panel, "Opacities", AlphaTop, MarkerHeight));
+        editor.colorMarkerLine = GradientMarkerLine.Make(MakeStrip(panel, "Colours", ColorTop, MarkerHeight));
         editor.AddFields(panel);
         root.Object.Add(editor);
         return editor;
@@ -215,7 +215,7 @@ public sealed class GradientEditor : Component
 
     private void AddFields(RectTransform area)
     {
-        RectTransform marker = Strip(area, "Selected", RowsTop, 2 * RowHeight);
+        RectTransform marker = MakeStrip(area, "Selected", RowsTop, 2 * RowHeight);
         inspectorPanel = marker.Object;
         var rows = new Panel(marker);
         colorField = rows.Colour("editor.gradient.colour");
@@ -223,28 +223,28 @@ public sealed class GradientEditor : Component
         alphaField = rows.Number("editor.gradient.opacity", "editor.unit.%");
         alphaFieldContainer = alphaField.Transform.Parent!.Object;
         timeField = rows.Field("editor.gradient.position", "editor.unit.%");
-        modeField = new Panel(Strip(area, "Mode", RowsTop + 2 * RowHeight, RowHeight))
+        modeField = new Panel(MakeStrip(area, "Mode", RowsTop + 2 * RowHeight, RowHeight))
             .Dropdown("editor.gradient.mode", Enum.GetNames<GradientMode>(), nameof(GradientMode));
         modeField.visibleItemsCount = 3;
         modeField.Setup();
-        RectTransform hint = Strip(area, "Hint", RowsTop, 2 * RowHeight);
+        RectTransform hint = MakeStrip(area, "Hint", RowsTop, 2 * RowHeight);
         inspectorPlaceholder = hint.Object;
-        Text text = Widgets.Label(hint, KitLook.LabelSize, TextAlign.Left, Font.Regular);
+        Text text = Widgets.Label(hint, KitStyle.LabelSize, TextAlign.Left, Font.Regular);
         (text.Color, text.Content) = (Palette.Dim, QelString.Get("editor.gradient.hint"));
     }
 
-    private static RectTransform Strip(RectTransform panel, string name, float below, float height) =>
-        Widgets.Area(panel, name, new Vector2(0.5f, 1), new Vector2(0, -below), new Vector2(Inner, height));
+    private static RectTransform MakeStrip(RectTransform panel, string name, float top, float height) =>
+        Widgets.Area(panel, name, new Vector2(0.5f, 1), new Vector2(0, -top), new Vector2(InnerWidth, height));
 
     public override void Update()
     {
-        if (!Input.IsHeld(KeyCode.Mouse0)) Release();
+        if (!Input.IsHeld(KeyCode.Mouse0)) EndDrag();
         else if (draggingMarker != null && Input.MousePosition != _lastMousePos) Drag(draggingMarker);
         if (isOpen) HandleKeys();
     }
 
     /// <summary>The markers in the order of the gradient's keys, opacities before colours.</summary>
-    private IEnumerable<GradientMarker> Ordered =>
+    private IEnumerable<GradientMarker> OrderedMarkers =>
         markers.OrderBy(static marker => marker.isColor).ThenBy(static marker => marker.time);
 
     private void RebuildMarkers()
@@ -272,10 +272,10 @@ public sealed class GradientEditor : Component
 
     private RectTransform RowOf(bool isColor) => (isColor ? colorMarkerLine : alphaMarkerLine).Object.RectTransform;
 
-    private void Select(GradientMarker? chosen)
+    private void Select(GradientMarker? selected)
     {
-        _selectedMarker = chosen;
-        foreach (GradientMarker marker in markers) marker.SetSelected(marker == chosen);
+        _selectedMarker = selected;
+        foreach (GradientMarker marker in markers) marker.SetSelected(marker == selected);
         UpdateInspector();
     }
 
@@ -306,7 +306,7 @@ public sealed class GradientEditor : Component
 
     private void Delete(GradientMarker marker)
     {
-        if (!CanGo(marker)) return;
+        if (!CanRemove(marker)) return;
         RecordStep();
         Remove(marker);
         ApplyMarkers();
@@ -319,43 +319,43 @@ public sealed class GradientEditor : Component
         if (_selectedMarker == marker) Select(null);
     }
 
-    private bool CanGo(GradientMarker marker) => markers.Count(other => other.isColor == marker.isColor) > FewestMarkers;
+    private bool CanRemove(GradientMarker marker) => markers.Count(other => other.isColor == marker.isColor) > MinMarkers;
 
     private void BeginDrag(GradientMarker marker) => (draggingMarker, _lastMousePos) = (marker, Input.MousePosition);
 
     private void Drag(GradientMarker marker)
     {
         _lastMousePos = Input.MousePosition;
-        RecordFirstStep();
+        EnsureFirstStep();
         RectTransform row = RowOf(marker.isColor);
-        float y = PointerIn(row).Y;
-        bool isOff = y < row.Min.Y - KeepDistance || y > row.Max.Y + KeepDistance;
-        marker.Object.SetActive(!isOff || !CanGo(marker));
+        float y = LocalPointerIn(row).Y;
+        bool isOutside = y < row.Min.Y - RemoveDistance || y > row.Max.Y + RemoveDistance;
+        marker.Object.SetActive(!isOutside || !CanRemove(marker));
         if (marker.Object.ActiveSelf) marker.time = TimeAtPointer(row);
         ApplyMarkers();
         UpdateInspector();
     }
 
-    private void Release()
+    private void EndDrag()
     {
-        if (draggingMarker is { Object.ActiveSelf: false } gone) Remove(gone);
+        if (draggingMarker is { Object.ActiveSelf: false } removed) Remove(removed);
         draggingMarker = null;
     }
 
-    private static float TimeAtPointer(RectTransform row) => Math.Clamp((PointerIn(row).X - row.Min.X) / row.Size.X, 0, 1);
+    private static float TimeAtPointer(RectTransform row) => Math.Clamp((LocalPointerIn(row).X - row.Min.X) / row.Size.X, 0, 1);
 
-    private static Vector2 PointerIn(RectTransform row)
+    private static Vector2 LocalPointerIn(RectTransform row)
     {
-        Vector3 place = row.ToLocal(new Vector3(Input.MousePosition, 0));
-        return new Vector2(place.X, place.Y);
+        Vector3 position = row.ToLocal(new Vector3(Input.MousePosition, 0));
+        return new Vector2(position.X, position.Y);
     }
 
     private void HandleKeys()
     {
-        if (!QelEditorUtils.ControlIsPressed() || !Input.WentDown(KeyCode.Z) || TextField.IsAnyEdited) return;
-        if (colorField.colorPickerPopup is { IsOpen: true }) return;
-        if (Input.IsShiftHeld) Step(_redoSnapshots, _undoSnapshots);
-        else Step(_undoSnapshots, _redoSnapshots);
+        if (!QelEditorUtils.ControlIsPressed() || !Input.WentDown(KeyCode.Z) || TextField.IsAnyEditing) return;
+        if (colorField.colorPickerPopup is { WasOpenThisFrame: true }) return;
+        if (Input.IsShiftHeld) RestoreSnapshot(_redoSnapshots, _undoSnapshots);
+        else RestoreSnapshot(_undoSnapshots, _redoSnapshots);
     }
 
     /// <summary>Saves the gradient for undo, before an edit.</summary>
@@ -363,19 +363,19 @@ public sealed class GradientEditor : Component
     {
         _redoSnapshots.Clear();
         _undoSnapshots.Add(TakeSnapshot());
-        if (_undoSnapshots.Count > MostSteps) _undoSnapshots.RemoveAt(0);
+        if (_undoSnapshots.Count > MaxUndoSteps) _undoSnapshots.RemoveAt(0);
     }
 
     /// <summary>
     /// Saves the gradient for undo only if there is no earlier step. Used for drags and changes of the mode, which are otherwise
     /// undone together with the edit before them.
     /// </summary>
-    private void RecordFirstStep()
+    private void EnsureFirstStep()
     {
         if (_undoSnapshots.Count == 0) RecordStep();
     }
 
-    private void Step(List<SnapshotData> from, List<SnapshotData> to)
+    private void RestoreSnapshot(List<SnapshotData> from, List<SnapshotData> to)
     {
         if (from.Count == 0) return;
         to.Add(TakeSnapshot());
@@ -384,11 +384,11 @@ public sealed class GradientEditor : Component
         value.SetKeys(step.ColorKeys, step.AlphaKeys);
         value.Mode = step.Mode;
         Refresh(reset: false);
-        Select(Ordered.ElementAtOrDefault(step.SelectedMarkerIndex));
+        Select(OrderedMarkers.ElementAtOrDefault(step.SelectedMarkerIndex));
     }
 
     private SnapshotData TakeSnapshot() =>
-        new(value.ColorKeys, value.AlphaKeys, value.Mode, Ordered.ToList().IndexOf(_selectedMarker!));
+        new(value.ColorKeys, value.AlphaKeys, value.Mode, OrderedMarkers.ToList().IndexOf(_selectedMarker!));
 
     /// <param name="SelectedMarkerIndex">Index among all markers, opacities first; -1 for none.</param>
     private sealed record SnapshotData(

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A gradient as a strip; a click on it opens the <see cref="GradientEditor"/>.</summary>
 public sealed class GradientField : Component
 {
-    private const float Edge = 5;
+    private const float Padding = 5;
 
     public GradientGenerator gradientGenerator = null!;
     public Button popupButton = null!;
@@ -17,8 +17,8 @@ public sealed class GradientField : Component
 
     public static GradientField Make(RectTransform area)
     {
-        Widgets.Plate(area, Color.White, KitLook.Corner);
-        RectTransform strip = Widgets.Filling(area, "Gradient", Edge);
+        Widgets.Plate(area, Color.White, KitStyle.CornerRadius);
+        RectTransform strip = Widgets.StretchedArea(area, "Gradient", Padding);
         var button = area.Add<Button>();
         button.Colors = Widgets.ButtonColors;
         return (GradientField)area.Object.Add(

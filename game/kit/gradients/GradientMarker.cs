@@ -11,7 +11,7 @@ public sealed class GradientMarker : Component, IPointerTarget
     public Color color = Color.White;
     /// <summary>Whether this is a colour, below the strip, or an opacity, above it.</summary>
     public bool isColor;
-    private float place;
+    private float unclampedTime;
 
     /// <summary>Raised when the marker is pressed with the left button.</summary>
     public event Action? onClick;
@@ -24,10 +24,10 @@ public sealed class GradientMarker : Component, IPointerTarget
     /// </summary>
     public float time
     {
-        get => place;
+        get => unclampedTime;
         set
         {
-            place = value;
+            unclampedTime = value;
             RectTransform area = Object.RectTransform;
             area.AnchorMin = area.AnchorMax = new Vector2(Math.Clamp(value, 0, 1), 0.5f);
         }
@@ -41,7 +41,7 @@ public sealed class GradientMarker : Component, IPointerTarget
         RectTransform area = Widgets.Area(row, "Marker", new Vector2(0.5f), Vector2.Zero, size);
         // Flip the markers above the strip, so that all of them point at it.
         area.ScaleY(isColor ? 1 : -1);
-        RectTransform inside = Widgets.Filling(area, "Inside");
+        RectTransform inside = Widgets.StretchedArea(area, "Inside");
         var marker = new GradientMarker
         {
             background = Widgets.Icon(area, "gradient/marker", Color.White),

@@ -33,7 +33,7 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
     public event Action? onDragEnd;
 
     public event Action<string>? onValueChanged { add => field.Changed += value; remove => field.Changed -= value; }
-    public event Action<string>? onEndEdit { add => field.Ended += value; remove => field.Ended -= value; }
+    public event Action<string>? onEndEdit { add => field.ChangeCompleted += value; remove => field.ChangeCompleted -= value; }
 
     public static DraggableNumberInputField Make(RectTransform area, string unitKey = "")
     {
@@ -42,10 +42,10 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
         number.field = KitFields.Make(area);
         number.unitText = KitFields.AddUnit(number.field, unitKey);
         number.axis = Axis.Horizontal;
-        RectTransform hint = Widgets.Area(area, "Arrows", new Vector2(0.5f, 0), new Vector2(0, -7), new Vector2(14));
-        Widgets.Icon(hint, "drag-sideways", Palette.Sky);
-        hint.Object.SetActive(false);
-        number.arrows.Add(hint.Object);
+        RectTransform arrowArea = Widgets.Area(area, "Arrows", new Vector2(0.5f, 0), new Vector2(0, -7), new Vector2(14));
+        Widgets.Icon(arrowArea, "drag-sideways", Palette.Sky);
+        arrowArea.Object.SetActive(false);
+        number.arrows.Add(arrowArea.Object);
         return number;
     }
 
@@ -64,15 +64,15 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
     public override void Update()
     {
         if (!_down) return;
-        if (Input.IsHeld(KeyCode.Mouse0)) Follow(Input.MousePosition - _startPos);
-        else Release();
+        if (Input.IsHeld(KeyCode.Mouse0)) Drag(Input.MousePosition - _startPos);
+        else EndDrag();
     }
 
-    public override void OnDisable() => Release();
+    public override void OnDisable() => EndDrag();
 
-    private void Follow(Vector2 way)
+    private void Drag(Vector2 delta)
     {
-        (float along, float across) = axis == Axis.Horizontal ? (way.X, way.Y) : (way.Y, way.X);
+        (float along, float across) = axis == Axis.Horizontal ? (delta.X, delta.Y) : (delta.Y, delta.X);
         if (!_isDragging)
         {
             if (MathF.Abs(across) > MinDistance) ShowArrows(false);
@@ -88,7 +88,7 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
         onDrag?.Invoke();
     }
 
-    private void Release()
+    private void EndDrag()
     {
         bool wasDragging = _isDragging;
         _down = _isDragging = false;

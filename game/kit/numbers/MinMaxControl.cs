@@ -19,44 +19,47 @@ public sealed class MinMaxControl : Component
     public static MinMaxControl Make(RectTransform area, string unitKey = "")
     {
         var row = area.Add<Layout>();
-        (row.FillsAcross, row.Gap) = (true, KitLook.Gap);
-        var control = new MinMaxControl { startInput = MakeHalf(area, unitKey), endInput = MakeHalf(area, unitKey) };
+        (row.FillsCrossAxis, row.Gap) = (true, KitStyle.Gap);
+        var control = new MinMaxControl { startInput = MakeInput(area, unitKey), endInput = MakeInput(area, unitKey) };
         // Subscribe before anyone else does. OnCreate would be too late, because it waits until the object is active.
-        control.Listen();
+        control.Subscribe();
         return (MinMaxControl)area.Object.Add(control);
     }
 
     public override void OnCreate() => RefreshInput();
 
-    private void Listen()
+    private void Subscribe()
     {
-        startInput.onDrag += () => Change(startInput, endInput);
-        startInput.onEndEdit += _ => Change(startInput, endInput);
-        endInput.onDrag += () => Change(endInput, startInput);
-        endInput.onEndEdit += _ => Change(endInput, startInput);
+        startInput.onDrag += () => ApplyInput(startInput, endInput);
+        startInput.onEndEdit += _ => ApplyInput(startInput, endInput);
+        endInput.onDrag += () => ApplyInput(endInput, startInput);
+        endInput.onEndEdit += _ => ApplyInput(endInput, startInput);
     }
 
     /// <summary>Shows the current values and passes the limits on to both fields.</summary>
     public void RefreshInput()
     {
-        Refresh(startInput, start);
-        Refresh(endInput, end);
+        UpdateInput(startInput, start);
+        UpdateInput(endInput, end);
     }
 
-    private static DraggableNumberInputField MakeHalf(RectTransform row, string unitKey)
+    private static DraggableNumberInputField MakeInput(RectTransform row, string unitKey)
     {
-        RectTransform area = SceneObject.Rect("Number", row).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Number", row).RectTransform;
         area.AnchorMax = Vector2.One;
         return DraggableNumberInputField.Make(area, unitKey);
     }
 
-    private void Refresh(DraggableNumberInputField input, float value)
+    private void UpdateInput(DraggableNumberInputField input, float value)
     {
-        (input.clamp, input.min, input.max, input.maxFloatingPoints) = (clamp, min, max, maxFloatingPoints);
+        input.clamp = clamp;
+        input.min = min;
+        input.max = max;
+        input.maxFloatingPoints = maxFloatingPoints;
         Write(input, value);
     }
 
-    private void Change(DraggableNumberInputField edited, DraggableNumberInputField other)
+    private void ApplyInput(DraggableNumberInputField edited, DraggableNumberInputField other)
     {
         if (Read(edited) is not { } value) return;
         Write(edited, value);

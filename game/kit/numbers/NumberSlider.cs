@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>A slider with a field beside it, in which a number or a calculation can be typed.</summary>
 public sealed class NumberSlider : Component
 {
-    private const float FieldWidth = 76, Distance = 16;
+    private const float FieldWidth = 76, Gap = 16;
 
     public Slider Slider { get; private set; } = null!;
     public TextField Field { get; private set; } = null!;
@@ -19,7 +19,7 @@ public sealed class NumberSlider : Component
         set
         {
             Slider.Value = value;
-            ShowNumber();
+            UpdateField();
         }
     }
 
@@ -29,14 +29,14 @@ public sealed class NumberSlider : Component
         set => Slider.IsInteractable = Field.IsInteractable = value;
     }
 
-    public static NumberSlider Make(RectTransform area, float least, float most, float step = 0, string unitKey = "")
+    public static NumberSlider Make(RectTransform area, float min, float max, float step = 0, string unitKey = "")
     {
-        RectTransform left = Widgets.Filling(area, "Slide");
-        left.OffsetMax = new Vector2(-FieldWidth - Distance, 0);
-        var size = new Vector2(FieldWidth, KitLook.ControlHeight);
+        RectTransform left = Widgets.StretchedArea(area, "Slide");
+        left.OffsetMax = new Vector2(-FieldWidth - Gap, 0);
+        var size = new Vector2(FieldWidth, KitStyle.ControlHeight);
         RectTransform box = Widgets.Area(area, "Number", new Vector2(1, 0.5f), Vector2.Zero, size);
-        var number = new NumberSlider { Slider = KitSliders.Make(left, least, most, step), Field = KitFields.Make(box, unitKey) };
-        number.ShowNumber();
+        var number = new NumberSlider { Slider = KitSliders.Make(left, min, max, step), Field = KitFields.Make(box, unitKey) };
+        number.UpdateField();
         return (NumberSlider)area.Object.Add(number);
     }
 
@@ -44,18 +44,18 @@ public sealed class NumberSlider : Component
     {
         Slider.Changed += value =>
         {
-            ShowNumber();
+            UpdateField();
             Changed?.Invoke(value);
         };
-        Field.Ended += TakeTyped;
+        Field.ChangeCompleted += ApplyTyped;
     }
 
     /// <summary>Applies the typed value. If it is not a number, the old one stays.</summary>
-    private void TakeTyped(string typed)
+    private void ApplyTyped(string typed)
     {
-        if (Arithmetic.TryEvaluate(typed, out float value)) Slider.Move(value);
-        ShowNumber();
+        if (Arithmetic.TryEvaluate(typed, out float value)) Slider.SetAndNotify(value);
+        UpdateField();
     }
 
-    private void ShowNumber() => Field.Value = Slider.Value.ToString("0.##", CultureInfo.InvariantCulture);
+    private void UpdateField() => Field.Value = Slider.Value.ToString("0.##", CultureInfo.InvariantCulture);
 }

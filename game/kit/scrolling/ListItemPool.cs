@@ -13,7 +13,7 @@ public sealed class ListItemPool : Component
 
     public void Initialize()
     {
-        itemHolder = SceneObject.Rect(itemPrefab.Name + "Pool", Transform).Transform;
+        itemHolder = SceneObject.MakeRect(itemPrefab.Name + "Pool", Transform).Transform;
         Initialized = true;
     }
 

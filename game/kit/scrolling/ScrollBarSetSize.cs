@@ -14,11 +14,13 @@ public sealed class ScrollBarSetSize : Component
     /// <summary>A thin bar along the right edge of an area.</summary>
     public static Scrollbar Make(RectTransform area)
     {
-        RectTransform track = SceneObject.Rect("Scrollbar", area).RectTransform;
-        (track.AnchorMin, track.AnchorMax, track.Pivot) = (Vector2.UnitX, Vector2.One, new Vector2(1, 0.5f));
+        RectTransform track = SceneObject.MakeRect("Scrollbar", area).RectTransform;
+        track.AnchorMin = Vector2.UnitX;
+        track.AnchorMax = Vector2.One;
+        track.Pivot = new Vector2(1, 0.5f);
         (track.AnchoredPosition, track.SizeDelta) = (new Vector2(-Margin, 0), new Vector2(Width, -2 * Margin));
         Widgets.Plate(track, Palette.Field, Width / 2);
-        RectTransform handle = SceneObject.Rect("Handle", track).RectTransform;
+        RectTransform handle = SceneObject.MakeRect("Handle", track).RectTransform;
         Image plate = Widgets.Plate(handle, Color.White, Width / 2);
         plate.TakesPointer = false;
         var bar = (Scrollbar)track.Object.Add(new Scrollbar { Handle = handle, Graphic = plate, Colors = colors });
@@ -29,7 +31,7 @@ public sealed class ScrollBarSetSize : Component
     public override void OnCreate()
     {
         scrollbar = Get<Scrollbar>()!;
-        scrollbar.Resized += SetScrollBarMinimumSize;
+        scrollbar.UpdatedFromView += SetScrollBarMinimumSize;
     }
 
     public void SetScrollBarMinimumSize() => scrollbar.Size = MathF.Max(scrollbar.Size, minimumSize);

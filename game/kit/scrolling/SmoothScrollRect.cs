@@ -19,12 +19,14 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
     /// <summary>Creates a scroll view with empty content and a thin scrollbar at its right edge.</summary>
     public static SmoothScrollRect Make(RectTransform area, float wheelStep = 68)
     {
-        RectTransform window = Widgets.Filling(area, "Window");
+        RectTransform window = Widgets.StretchedArea(area, "Window");
         window.Add<Clip>();
         // An invisible plate takes the wheel and drags between the rows, too.
         Widgets.Plate(window, Color.Clear);
-        RectTransform content = SceneObject.Rect("Content", window).RectTransform;
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        RectTransform content = SceneObject.MakeRect("Content", window).RectTransform;
+        content.AnchorMin = Vector2.UnitY;
+        content.AnchorMax = Vector2.One;
+        content.Pivot = Vector2.UnitY;
         content.SizeDelta = Vector2.Zero;
         var view = (ScrollView)window.Object.Add(new ScrollView { Content = content, VerticalBar = ScrollBarSetSize.Make(area) });
         return (SmoothScrollRect)window.Object.Add(new SmoothScrollRect { scrollRect = view, scrollSensitivity = wheelStep });
@@ -33,9 +35,9 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
     public override void OnCreate()
     {
         scrollRect ??= Get<ScrollView>()!;
-        scrollRect.Moved += FollowView;
+        scrollRect.Moved += SyncTargetPosition;
         scrollRect.WheelStep = 0;
-        (contentRect, viewportRect) = (scrollRect.Content, scrollRect.Window);
+        (contentRect, viewportRect) = (scrollRect.Content, scrollRect.ActualViewport);
     }
 
     public void ScrollTo(float position)
@@ -50,16 +52,16 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
         float delta = pointer.Wheel.Y;
         bool wasUp = lastDirectionIsUp;
         lastDirectionIsUp = delta > 0;
-        if (lastDirectionIsUp ? scrollRect.VerticalPosition >= 1 : scrollRect.VerticalPosition <= 0) return true;
-        bool goesOn = currentTween != null && wasUp == lastDirectionIsUp;
-        float from = goesOn ? targetPosition : contentRect.AnchoredPosition.Y;
-        targetPosition = Math.Clamp(from - delta * scrollSensitivity, 0, scrollRect.Room.Y);
+        if (lastDirectionIsUp ? scrollRect.VerticalNormalizedPosition >= 1 : scrollRect.VerticalNormalizedPosition <= 0) return true;
+        bool continues = currentTween != null && wasUp == lastDirectionIsUp;
+        float from = continues ? targetPosition : contentRect.AnchoredPosition.Y;
+        targetPosition = Math.Clamp(from - delta * scrollSensitivity, 0, scrollRect.MaxOffset.Y);
         ScrollTo(targetPosition);
         return true;
     }
 
     /// <summary>After the scrollbar or a drag has moved the content, the wheel continues from there.</summary>
-    private void FollowView()
+    private void SyncTargetPosition()
     {
         if (IsAwake && currentTween == null) targetPosition = contentRect.AnchoredPosition.Y;
     }

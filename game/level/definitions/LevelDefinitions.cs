@@ -37,7 +37,7 @@ public static class LevelDefinitions
     public static Dictionary<string, LevelEventInfo> DecodeLevelEventInfoList(List<object?> entries)
     {
         var definitions = new Dictionary<string, LevelEventInfo>();
-        foreach (Dictionary<string, object?> entry in SwitchedOn(entries))
+        foreach (Dictionary<string, object?> entry in GetEnabled(entries))
         {
             LevelEventInfo definition = Decode(entry);
             if (!definitions.TryAdd(definition.name, definition))
@@ -74,7 +74,7 @@ public static class LevelDefinitions
             definition.useGroups = true;
             definition.groups = groups.Cast<Dictionary<string, object?>>().Select(group => DecodeGroup(group, name)).ToList();
         }
-        foreach (Dictionary<string, object?> property in SwitchedOn((List<object?>)entry["properties"]!))
+        foreach (Dictionary<string, object?> property in GetEnabled((List<object?>)entry["properties"]!))
         {
             var info = new PropertyInfo(property, definition);
             if (!definition.propertiesInfo.TryAdd(info.name, info))
@@ -94,9 +94,9 @@ public static class LevelDefinitions
         };
     }
 
-    private static IEnumerable<Dictionary<string, object?>> SwitchedOn(List<object?> entries) =>
+    private static IEnumerable<Dictionary<string, object?>> GetEnabled(List<object?> entries) =>
         entries.Cast<Dictionary<string, object?>>().Where(static entry => Flag(entry, "enabled", true));
 
-    private static bool Flag(Dictionary<string, object?> entry, string key, bool otherwise = false) =>
-        entry.TryGetValue(key, out object? value) ? (bool)value! : otherwise;
+    private static bool Flag(Dictionary<string, object?> entry, string key, bool fallback = false) =>
+        entry.TryGetValue(key, out object? value) ? (bool)value! : fallback;
 }

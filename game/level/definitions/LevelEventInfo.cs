@@ -34,12 +34,12 @@ public sealed class LevelEventInfo
     /// Whether the player has enabled pro events, or a built-in level is being played. Otherwise pro events and properties in
     /// levels have no effect.
     /// </summary>
-    public static bool AreProEventsUsable => AsksForProEvents();
+    public static bool AreProEventsUsable => CheckProEvents();
 
     /// <summary>
     /// Returns the value of <see cref="AreProEventsUsable"/>. Set by <c>Persistence</c>, which this project can't access.
     /// </summary>
-    public static Func<bool> AsksForProEvents { get; set; } = static () => false;
+    public static Func<bool> CheckProEvents { get; set; } = static () => false;
 
     /// <summary>The properties to read, with or without pro properties.</summary>
     internal EventLayout Layout => AreProEventsUsable
@@ -47,7 +47,7 @@ public sealed class LevelEventInfo
         : layoutWithoutPro ??= new EventLayout(this, withPro: false);
 
     /// <summary>Properties that may refer to files; for a component, this is the text with its members.</summary>
-    internal PropertyInfo[] FileProperties => field ??= [.. propertiesInfo.Values.Where(property =>
+    internal PropertyInfo[] FileReferenceProperties => field ??= [.. propertiesInfo.Values.Where(property =>
         property.type == PropertyType.File || type == LevelEventType.AddComponent && property.type == PropertyType.LongString)];
 
     public bool allowFirstFloorCheck => allowFirstFloor ?? propertiesInfo.ContainsKey("angleOffset");

@@ -69,55 +69,55 @@ public sealed class PropertyInfo
     private const string EnumPrefix = "Enum:";
 
     /// <summary>Limit for most numbers in files. Calculations with larger ones could overflow.</summary>
-    private const int LargestNumber = 1_000_000_000;
+    private const int MaxNumber = 1_000_000_000;
 
     public PropertyInfo(Dictionary<string, object?> dict, LevelEventInfo? levelEventInfo)
     {
         this.dict = dict;
         this.levelEventInfo = levelEventInfo;
-        name = Text("name") ?? "";
+        name = ReadText("name") ?? "";
         isFloor = name == EditorConstants.key_floor;
-        groupName = Text("group");
-        unit = Text("unit");
-        customLocalizationKey = Text("key");
-        customLabel = Text("customLabel");
-        pro = Flag("pro");
-        canBeDisabled = Flag("canBeDisabled");
-        startEnabled = !canBeDisabled || Flag("startEnabled");
-        placeholder = placeholderKey = Text("placeholder");
-        stringDropdown = Flag("stringDropdown");
-        invisible = Flag("invisible");
-        slider = Flag("slider");
-        ignoreRange = Flag("ignoreRange");
-        enableIfVals = Conditions("enableIf");
-        disableIfVals = Conditions("disableIf");
-        showIfVals = Conditions("showIf");
-        hideIfVals = Conditions("hideIf");
-        required = Flag("required");
-        encode = Flag("encode", true);
-        affectsFloors = Flag("affectsFloors");
-        affectsPath = Flag("affectsPath");
-        randModeKey = Text("randModeKey");
-        randValueKey = Text("randValueKey");
+        groupName = ReadText("group");
+        unit = ReadText("unit");
+        customLocalizationKey = ReadText("key");
+        customLabel = ReadText("customLabel");
+        pro = ReadFlag("pro");
+        canBeDisabled = ReadFlag("canBeDisabled");
+        startEnabled = !canBeDisabled || ReadFlag("startEnabled");
+        placeholder = placeholderKey = ReadText("placeholder");
+        stringDropdown = ReadFlag("stringDropdown");
+        invisible = ReadFlag("invisible");
+        slider = ReadFlag("slider");
+        ignoreRange = ReadFlag("ignoreRange");
+        enableIfVals = ReadConditions("enableIf");
+        disableIfVals = ReadConditions("disableIf");
+        showIfVals = ReadConditions("showIf");
+        hideIfVals = ReadConditions("hideIf");
+        required = ReadFlag("required");
+        encode = ReadFlag("encode", true);
+        affectsFloors = ReadFlag("affectsFloors");
+        affectsPath = ReadFlag("affectsPath");
+        randModeKey = ReadText("randModeKey");
+        randValueKey = ReadText("randValueKey");
 
-        ReadKind(Text("type") ?? "");
+        ReadKind(ReadText("type") ?? "");
         if (enumType != null && dict.TryGetValue("except", out object? exceptions))
             enumExceptions = LevelValues.ToList(exceptions).ConvertAll(value => LevelValues.ToEnum(value, enumType));
-        if (Text("control") is { } control) controlType = QelUtils.ParseEnum(control, ControlType.NotAssigned);
+        if (ReadText("control") is { } control) controlType = QelUtils.ParseEnum(control, ControlType.NotAssigned);
     }
 
-    private string? Text(string key) => dict.GetValueOrDefault(key) as string;
+    private string? ReadText(string key) => dict.GetValueOrDefault(key) as string;
 
-    private bool Flag(string key, bool otherwise = false) => Member(key, LevelValues.ToBool, otherwise);
-    private int Whole(string key, int otherwise) => Member(key, LevelValues.ToInt, otherwise);
-    private float Number(string key, float otherwise) => Member(key, LevelValues.ToFloat, otherwise);
-    private Vector2 Vector(string key, Vector2 otherwise) => Member(key, LevelValues.ToVector2, otherwise);
+    private bool ReadFlag(string key, bool fallback = false) => ReadMember(key, LevelValues.ToBool, fallback);
+    private int ReadInt(string key, int fallback) => ReadMember(key, LevelValues.ToInt, fallback);
+    private float ReadFloat(string key, float fallback) => ReadMember(key, LevelValues.ToFloat, fallback);
+    private Vector2 ReadVector(string key, Vector2 fallback) => ReadMember(key, LevelValues.ToVector2, fallback);
 
-    private T Member<T>(string key, Func<object?, T> read, T otherwise) =>
-        dict.TryGetValue(key, out object? json) ? read(json) : otherwise;
+    private T ReadMember<T>(string key, Func<object?, T> read, T fallback) =>
+        dict.TryGetValue(key, out object? json) ? read(json) : fallback;
 
     /// <summary>Reads a flat list in which property keys and values alternate.</summary>
-    private List<(string key, string value)> Conditions(string key)
+    private List<(string key, string value)> ReadConditions(string key)
     {
         if (dict.GetValueOrDefault(key) is not List<object?> texts) return [];
         if (texts.Count % 2 == 1)
@@ -130,20 +130,20 @@ public sealed class PropertyInfo
 
     private void ReadKind(string kind)
     {
-        ReadRules(kind);
+        ReadLimitsAndOptions(kind);
         (PropertyType, object?, ControlType) own = kind switch
         {
-            "Bool" => (PropertyType.Bool, Flag("default"), ControlType.ToggleGroup),
-            "Int" => (PropertyType.Int, Whole("default", 0), ControlType.InputField),
-            "Float" => (PropertyType.Float, Number("default", 0), ControlType.InputField),
-            "String" => (PropertyType.String, stringDropdown ? Text("default") ?? "" : DefaultText(), ControlType.InputField),
-            "Text" => (PropertyType.LongString, DefaultText(), ControlType.LongInputField),
+            "Bool" => (PropertyType.Bool, ReadFlag("default"), ControlType.ToggleGroup),
+            "Int" => (PropertyType.Int, ReadInt("default", 0), ControlType.InputField),
+            "Float" => (PropertyType.Float, ReadFloat("default", 0), ControlType.InputField),
+            "String" => (PropertyType.String, stringDropdown ? ReadText("default") ?? "" : ReadDefaultText(), ControlType.InputField),
+            "Text" => (PropertyType.LongString, ReadDefaultText(), ControlType.LongInputField),
             "Color" =>
-                (PropertyType.Color, Text("default") ?? (color_usesAlpha ? "ffffffff" : "ffffff"), ControlType.ColorPicker),
-            "File" => (PropertyType.File, Text("default") ?? "", ControlType.File),
-            "Vector2" => (PropertyType.Vector2, Vector("default", Vector2.Zero), ControlType.NotAssigned),
-            "Tile" => (PropertyType.Tile, ReadTile(), ControlType.NotAssigned),
-            "Rating" => (PropertyType.Rating, Whole("default", 0), ControlType.NotAssigned),
+                (PropertyType.Color, ReadText("default") ?? (color_usesAlpha ? "ffffffff" : "ffffff"), ControlType.ColorPicker),
+            "File" => (PropertyType.File, ReadText("default") ?? "", ControlType.File),
+            "Vector2" => (PropertyType.Vector2, ReadVector("default", Vector2.Zero), ControlType.NotAssigned),
+            "Tile" => (PropertyType.Tile, ReadDefaultTile(), ControlType.NotAssigned),
+            "Rating" => (PropertyType.Rating, ReadInt("default", 0), ControlType.NotAssigned),
             "Array" => (PropertyType.Array, Default(LevelValues.ToArray, []), ControlType.NotAssigned),
             "FloatPair" => (PropertyType.FloatPair, Default<object?>(static json => LevelValues.ToFloatPair(json), null),
                 ControlType.FloatPair),
@@ -154,7 +154,7 @@ public sealed class PropertyInfo
             "ParticlePlayback" => (PropertyType.ParticlePlayback, null, ControlType.ParticlePlayback),
             "Note" or "Export" or "List" or "FilterProperties" => (Enum.Parse<PropertyType>(kind), null, ControlType.NotAssigned),
             _ when kind.StartsWith(EnumPrefix, StringComparison.Ordinal) =>
-                (PropertyType.Enum, ReadEnum(kind[EnumPrefix.Length..]), ControlType.Dropdown),
+                (PropertyType.Enum, ReadDefaultEnumValue(kind[EnumPrefix.Length..]), ControlType.Dropdown),
             _ => default,
         };
         (type, value_default, controlType) = own;
@@ -162,43 +162,43 @@ public sealed class PropertyInfo
     }
 
     /// <summary>Reads limits and options. Those that don't apply to this kind of property keep their usual values.</summary>
-    private void ReadRules(string kind)
+    private void ReadLimitsAndOptions(string kind)
     {
-        (string_minLength, string_maxLength) = (Whole("minLength", string_minLength), Whole("maxLength", string_maxLength));
-        string_needsUnicode = Flag("needsUnicode", true);
-        string_localizable = Flag("localizable");
-        color_usesAlpha = Flag("usesAlpha", true);
-        fileType = QelUtils.ToEnum(Text("fileType"), FileType.Audio);
-        vector2_allowEmpty = Flag("allowEmpty");
-        floatPairIsRange = Flag("isRange", true);
-        floatPairStep = Number("step", floatPairStep);
+        (string_minLength, string_maxLength) = (ReadInt("minLength", string_minLength), ReadInt("maxLength", string_maxLength));
+        string_needsUnicode = ReadFlag("needsUnicode", true);
+        string_localizable = ReadFlag("localizable");
+        color_usesAlpha = ReadFlag("usesAlpha", true);
+        fileType = QelUtils.ToEnum(ReadText("fileType"), FileType.Audio);
+        vector2_allowEmpty = ReadFlag("allowEmpty");
+        floatPairIsRange = ReadFlag("isRange", true);
+        floatPairStep = ReadFloat("step", floatPairStep);
         switch (kind)
         {
             case "Int" or "Tile":
-                (int_min, int_max) = (Whole("min", int_min), Whole("max", int_max));
+                (int_min, int_max) = (ReadInt("min", int_min), ReadInt("max", int_max));
                 break;
             case "Float":
-                (float_min, float_max) = (Number("min", float_min), Number("max", float_max));
+                (float_min, float_max) = (ReadFloat("min", float_min), ReadFloat("max", float_max));
                 break;
             case "Vector2":
-                (minVec, maxVec) = (Vector("min", minVec), Vector("max", maxVec));
+                (minVec, maxVec) = (ReadVector("min", minVec), ReadVector("max", maxVec));
                 break;
             case "FloatPair":
-                (floatPairMin, floatPairMax) = (Number("min", floatPairMin), Number("max", floatPairMax));
+                (floatPairMin, floatPairMax) = (ReadFloat("min", floatPairMin), ReadFloat("max", floatPairMax));
                 break;
             case "Note":
-                noteKey = Text("noteKey") ?? $"editor.{levelEventInfo?.name}.{name}.note";
+                noteKey = ReadText("noteKey") ?? $"editor.{levelEventInfo?.name}.{name}.note";
                 break;
         }
     }
 
-    private object ReadTile()
+    private object ReadDefaultTile()
     {
         (enumType, enumTypeString) = (typeof(TileRelativeTo), nameof(TileRelativeTo));
         return Default(LevelValues.ToTile, (0, TileRelativeTo.ThisTile));
     }
 
-    private object ReadEnum(string typeName)
+    private object ReadDefaultEnumValue(string typeName)
     {
         enumTypeString = typeName;
         enumType = LevelEnumerations.Find(typeName);
@@ -207,27 +207,27 @@ public sealed class PropertyInfo
         return Default(json => LevelValues.ToEnum(json, enumType), 0);
     }
 
-    private T Default<T>(Func<object?, T> read, T otherwise) => Member("default", read, otherwise);
+    private T Default<T>(Func<object?, T> read, T fallback) => ReadMember("default", read, fallback);
 
     /// <summary>Default texts are localization keys, translated when the definitions are read.</summary>
-    private string DefaultText() => Text("default") is { } key ? QelString.Get(key) : "";
+    private string ReadDefaultText() => ReadText("default") is { } key ? QelString.Get(key) : "";
 
     /// <summary>
     /// Converts a JSON value and clamps it to the definition's limits. Files come from anywhere, and their values control loops,
     /// counts and sizes.
     /// </summary>
-    /// <param name="isChanged">Whether the file contained a value that isn't allowed.</param>
-    public object? Decode(object? json, out bool isChanged)
+    /// <param name="isCorrected">Whether the file contained a value that isn't allowed.</param>
+    public object? Decode(object? json, out bool isCorrected)
     {
-        object? value = Decode(json), held = value;
-        if (type != PropertyType.Enum) held = Limit(value);
-        else if (NamesNothing(json)) held = value_default;
-        isChanged = !ReferenceEquals(value, held);
-        return held;
+        object? value = Decode(json), corrected = value;
+        if (type != PropertyType.Enum) corrected = Limit(value);
+        else if (IsUndefinedEnumNumber(json)) corrected = value_default;
+        isCorrected = !ReferenceEquals(value, corrected);
+        return corrected;
     }
 
     /// <summary>Whether the value is a number without a name in the property's enumeration.</summary>
-    public bool NamesNothing(object? json) =>
+    public bool IsUndefinedEnumNumber(object? json) =>
         type == PropertyType.Enum && json is int && !Enum.IsDefined(enumType!, LevelValues.ToEnum(json, enumType!));
 
     /// <summary>
@@ -237,12 +237,12 @@ public sealed class PropertyInfo
     public object? Limit(object? value) => value switch
     {
         _ when ignoreRange => value,
-        int number => Keep(value, Limit(number)),
-        float number => Keep(value, Limit(Validate(number))),
-        Vector2 vector => Keep(value, Limit(Validate(vector))),
-        ValueTuple<int, TileRelativeTo> tile => Keep(value, (Limit(tile.Item1), Enum.IsDefined(tile.Item2) ? tile.Item2 : default)),
-        ValueTuple<float, float> pair => Keep(value, Limit(Validate(pair))),
-        ValueTuple<Vector2, Vector2> range => Keep(value, Limit(range)),
+        int number => ReuseIfEqual(value, Limit(number)),
+        float number => ReuseIfEqual(value, Limit(Validate(number))),
+        Vector2 vector => ReuseIfEqual(value, Limit(Validate(vector))),
+        ValueTuple<int, TileRelativeTo> tile => ReuseIfEqual(value, (Limit(tile.Item1), Enum.IsDefined(tile.Item2) ? tile.Item2 : default)),
+        ValueTuple<float, float> pair => ReuseIfEqual(value, Limit(Validate(pair))),
+        ValueTuple<Vector2, Vector2> range => ReuseIfEqual(value, Limit(range)),
         _ => value,
     };
 
@@ -268,11 +268,11 @@ public sealed class PropertyInfo
     };
 
     /// <summary>Returns the same object if the value hasn't changed, which saves an allocation.</summary>
-    private static object Keep<T>(object value, T limited) where T : struct =>
+    private static object ReuseIfEqual<T>(object value, T limited) where T : struct =>
         EqualityComparer<T>.Default.Equals((T)value, limited) ? value : limited;
 
     private int Limit(int value) =>
-        Math.Clamp(value, Math.Max(int_min, -LargestNumber), Math.Min(int_max, LargestNumber));
+        Math.Clamp(value, Math.Max(int_min, -MaxNumber), Math.Min(int_max, MaxNumber));
 
     private (Vector2, Vector2) Limit((Vector2, Vector2) range)
     {
@@ -282,7 +282,7 @@ public sealed class PropertyInfo
 
     private static (float, float) Limit((float, float) pair) => (Limit(pair.Item1), Limit(pair.Item2));
     private static Vector2 Limit(Vector2 value) => new(Limit(value.X), Limit(value.Y));
-    private static float Limit(float value) => Clamp(value, -LargestNumber, LargestNumber);
+    private static float Limit(float value) => Clamp(value, -MaxNumber, MaxNumber);
 
     public float Validate(float value) => ignoreRange ? value : Clamp(value, float_min, float_max);
 
@@ -307,9 +307,9 @@ public sealed class PropertyInfo
     public (float, float) Validate((float, float) pair)
     {
         (float first, float second) = value_default is (float a, float b) ? (a, b) : (0f, 0f);
-        return (Limited(pair.Item1, first), Limited(pair.Item2, second));
+        return (LimitPart(pair.Item1, first), LimitPart(pair.Item2, second));
 
-        float Limited(float part, float usual) => Clamp(QelUtils.SetIfNaN(part, usual), floatPairMin, floatPairMax);
+        float LimitPart(float part, float defaultValue) => Clamp(QelUtils.SetIfNaN(part, defaultValue), floatPairMin, floatPairMax);
     }
 
     /// <summary>Whether the editor shows the property for this event under the open group.</summary>

@@ -8,7 +8,7 @@ public abstract class GenericDataCLS
     /// <summary>Key of the folder in which the entry is listed; null if it is listed by itself.</summary>
     public string? parentFolderName;
     /// <summary>Whether another entry has the same title and artist. Their folders' names are then shown too.</summary>
-    public bool hasTwin;
+    public bool hasNamesake;
     /// <summary>Path of the level file; null for folders, and for featured levels, which are part of the game.</summary>
     public string? levelPath { get; init; }
 

@@ -4,9 +4,9 @@ namespace Tessaroon;
 public sealed class LevelDataCLS : GenericDataCLS
 {
     /// <summary>Number of characters that are first searched for the settings, which usually end far earlier.</summary>
-    private const int UsualStart = 1 << 19;
+    private const int FirstReadLength = 1 << 19;
     /// <summary>Lets only one thread at a time read a whole file, which may be large.</summary>
-    private static readonly Lock readingWhole = new();
+    private static readonly Lock fullReadLock = new();
 
     public LevelEvent songSettings = null!;
     public LevelEvent levelSettings = null!;
@@ -16,7 +16,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// <summary>Result of the last <see cref="Decode"/>.</summary>
     public LoadResult loadResult { get; set; }
     /// <summary>Why the level can't be listed. Only valid if <see cref="Decode"/> returned false.</summary>
-    public string refusal { get; private set; } = "";
+    public string refusalReason { get; private set; } = "";
 
     public override string title => Text("song");
     public override string artist => Text("artist");
@@ -57,7 +57,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// Like <see cref="ReadFile"/>, but also returns null if the file can't be read. This lets a running level continue even if
     /// the drive with its files is removed.
     /// </summary>
-    public static LevelDataCLS? ReadWhatIsLeft(string levelPath)
+    public static LevelDataCLS? TryReadFile(string levelPath)
     {
         try
         {
@@ -74,25 +74,25 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// </summary>
     public static Dictionary<string, object?>? ParseFile(string levelPath)
     {
-        if (File.Exists(levelPath) && !QelFile.HoldsSomething(levelPath)) throw new InvalidDataException("the file holds nothing");
+        if (File.Exists(levelPath) && !QelFile.HasContent(levelPath)) throw new InvalidDataException("the file holds nothing");
         LevelFiles.CheckSize(levelPath);
-        char[] start = new char[UsualStart];
+        char[] start = new char[FirstReadLength];
         int count;
         using (var file = new StreamReader(levelPath, QelFile.NonSwitchDefaultEncoding)) count = file.ReadBlock(start);
         Dictionary<string, object?>? settings = ParseSettings(new string(start, 0, count));
         if (settings != null || count < start.Length) return settings;
         // Some tools write the settings after the events.
-        lock (readingWhole)
+        lock (fullReadLock)
         {
             string text = QelFile.ReadAllText(levelPath);
             settings = ParseSettings(text);
-            Garbage.LetGo(3L * text.Length);
+            Garbage.ReportReleased(3L * text.Length);
             return settings;
         }
     }
 
     public static Dictionary<string, object?>? ParseSettings(string text) =>
-        Json.ParseObject(text, only: EditorConstants.key_settings) is { Count: > 0 } read ? read : null;
+        Json.ParseObject(text, onlyMember: EditorConstants.key_settings) is { Count: > 0 } read ? read : null;
 
     public static LevelDataCLS? Read(Dictionary<string, object?> rootDict, string? levelPath = null)
     {
@@ -115,7 +115,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     public bool Decode(Dictionary<string, object?> rootDict)
     {
         loadResult = LoadResult.Error;
-        refusal = "it has no settings";
+        refusalReason = "it has no settings";
         if (rootDict.GetValueOrDefault("settings") is not Dictionary<string, object?> settings) return false;
         try
         {
@@ -124,10 +124,10 @@ public sealed class LevelDataCLS : GenericDataCLS
             if (settings.GetValueOrDefault("requiredMods") is List<object?> { Count: > 0 })
             {
                 loadResult = LoadResult.ModRequired;
-                refusal = "it needs mods";
+                refusalReason = "it needs mods";
                 return false;
             }
-            if (isNewer) LeaveOutUnknown(settings);
+            if (isNewer) RemoveUnknownSettings(settings);
             levelSettings.Decode(settings, "LevelSettings", isGlobal: true);
             songSettings.Decode(settings, "SongSettings", isGlobal: true);
             loadResult = isNewer ? LoadResult.FutureVersion : LoadResult.Successful;
@@ -135,7 +135,7 @@ public sealed class LevelDataCLS : GenericDataCLS
         }
         catch (FormatException error)
         {
-            refusal = error.Message;
+            refusalReason = error.Message;
             return false;
         }
     }
@@ -147,7 +147,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// Removes settings whose values this version doesn't know, such as a new hit sound. The level is then listed as needing a
     /// newer game.
     /// </summary>
-    private void LeaveOutUnknown(Dictionary<string, object?> settings)
+    private void RemoveUnknownSettings(Dictionary<string, object?> settings)
     {
         foreach (PropertyInfo property in levelSettings.info.propertiesInfo.Values.Concat(songSettings.info.propertiesInfo.Values))
         {

@@ -6,87 +6,87 @@ namespace Tessaroon;
 /// Copies files into a level's folder without replacing any. If a name is taken by a file with the same content, that file is
 /// used. If it is taken by a different one, the copy gets the next free number, and references to it must be changed.
 /// </summary>
-/// <param name="number">Format of the number that is appended to a name that is taken.</param>
-public sealed class LevelFolder(string folder, string number = " ({0})")
+/// <param name="numberFormat">Format of the number that is appended to a name that is taken.</param>
+public sealed class LevelFolder(string folder, string numberFormat = " ({0})")
 {
     private static readonly EnumerationOptions allReadable = new() { IgnoreInaccessible = true, AttributesToSkip = default };
 
     /// <summary>Names in use, ignoring differences that some systems ignore, such as case.</summary>
-    private readonly HashSet<string> taken = new(StringComparer.InvariantCultureIgnoreCase), foldersRead = [];
+    private readonly HashSet<string> usedNames = new(StringComparer.InvariantCultureIgnoreCase), foldersRead = [];
 
     /// <summary>Copies the files that another level refers to by these names, including those in its subfolders.</summary>
-    /// <param name="failed">
+    /// <param name="onFailed">
     /// Called for each file that can't be copied. Its new name is still returned, because a missing file is better than a wrong
     /// one.
     /// </param>
     /// <returns>The new names by old names, for files whose names have changed.</returns>
-    public Dictionary<string, string> BringFrom(string levelPath, IEnumerable<string> names, Action<string, Exception> failed)
+    public Dictionary<string, string> CopyFrom(string levelPath, IEnumerable<string> names, Action<string, Exception> onFailed)
     {
-        string home = Path.GetDirectoryName(Path.GetFullPath(levelPath))!;
+        string sourceFolder = Path.GetDirectoryName(Path.GetFullPath(levelPath))!;
         var renamed = new Dictionary<string, string>();
         // Start with files whose names are free, or a renamed "moon.png" could take the name of "moon (2).png".
         foreach ((string name, string file, string own) in
             from name in names.Distinct()
-            let file = NamedFiles.Find(levelPath, name)
+            let file = FileReferences.Find(levelPath, name)
             where file != null
-            let own = WithSlashes(Path.GetRelativePath(home, file))
-            orderby Taken(FileNames.PathForAllSystems(own)) != null
+            let own = WithSlashes(Path.GetRelativePath(sourceFolder, file))
+            orderby FindUsedName(FileNames.PathForAllSystems(own)) != null
             select (name, file, own))
         {
-            string here = NameFor(file, own);
-            if (here != name) renamed.Add(name, here);
+            string newName = ReserveName(file, own);
+            if (newName != name) renamed.Add(name, newName);
             try
             {
-                Put(file, here);
+                CopyIfMissing(file, newName);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Warning($"\"{file}\" cannot be copied to \"{folder}\": {error.Message}");
-                failed(name, error);
+                onFailed(name, error);
             }
         }
         return renamed;
     }
 
     /// <summary>Copies a file into the folder and returns its name there.</summary>
-    public string Bring(string file)
+    public string Copy(string file)
     {
-        string name = NameFor(file, Path.GetFileName(file));
-        Put(file, name);
+        string name = ReserveName(file, Path.GetFileName(file));
+        CopyIfMissing(file, name);
         return name;
     }
 
     /// <summary>Chooses and reserves the name that a file gets in this folder.</summary>
-    public string NameFor(string file, string wanted)
+    public string ReserveName(string file, string preferredName)
     {
-        string name = FileNames.PathForAllSystems(wanted), ending = Path.GetExtension(name), stem = name[..^ending.Length];
+        string name = FileNames.PathForAllSystems(preferredName), extension = Path.GetExtension(name), stem = name[..^extension.Length];
         // The file may be here under a name that only this system allows, or under its name before it got a number in another
         // level.
-        foreach (string before in (string[])[wanted, WithoutNumber(stem) + ending])
-            if (IsAt(before, file)) return before;
-        for (int n = 2; Taken(name) is { } there; n++)
+        foreach (string earlierName in (string[])[preferredName, WithoutNumber(stem) + extension])
+            if (HasSameFile(earlierName, file)) return earlierName;
+        for (int n = 2; FindUsedName(name) is { } existingName; n++)
         {
-            if (IsAt(there, file)) return there;
-            name = stem + string.Format(CultureInfo.InvariantCulture, number, n) + ending;
+            if (HasSameFile(existingName, file)) return existingName;
+            name = stem + string.Format(CultureInfo.InvariantCulture, numberFormat, n) + extension;
         }
-        taken.Add(name);
+        usedNames.Add(name);
         return name;
     }
 
-    private void Put(string file, string name)
+    private void CopyIfMissing(string file, string name)
     {
-        string place = Path.Combine(folder, name);
-        if (File.Exists(place)) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-        SafeFile.Copy(file, place);
+        string destination = Path.Combine(folder, name);
+        if (File.Exists(destination)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(destination)!);
+        SafeFile.Copy(file, destination);
     }
 
-    private bool IsAt(string name, string file)
+    private bool HasSameFile(string name, string file)
     {
-        string place = Path.Combine(folder, name);
+        string path = Path.Combine(folder, name);
         try
         {
-            return File.Exists(place) && QelFile.HaveSameContent(place, file);
+            return File.Exists(path) && QelFile.HaveSameContent(path, file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -95,15 +95,15 @@ public sealed class LevelFolder(string folder, string number = " ({0})")
     }
 
     /// <summary>The name as it is spelled in the folder; null if it is free.</summary>
-    private string? Taken(string name)
+    private string? FindUsedName(string name)
     {
-        string inner = Path.GetDirectoryName(name)!, whole = Path.Combine(folder, inner);
+        string subfolder = Path.GetDirectoryName(name)!, fullPath = Path.Combine(folder, subfolder);
         // Don't use FolderListing here. Its cache could miss recent changes, because timestamps on FAT drives have steps of two
         // seconds.
-        if (foldersRead.Add(inner) && Directory.Exists(whole))
-            taken.UnionWith(Directory.EnumerateFileSystemEntries(whole, "*", allReadable)
-                .Select(path => WithSlashes(Path.Combine(inner, Path.GetFileName(path)))));
-        return taken.TryGetValue(name, out string? there) ? there : null;
+        if (foldersRead.Add(subfolder) && Directory.Exists(fullPath))
+            usedNames.UnionWith(Directory.EnumerateFileSystemEntries(fullPath, "*", allReadable)
+                .Select(path => WithSlashes(Path.Combine(subfolder, Path.GetFileName(path)))));
+        return usedNames.TryGetValue(name, out string? existingName) ? existingName : null;
     }
 
     private static string WithSlashes(string path) => path.Replace(Path.DirectorySeparatorChar, '/');

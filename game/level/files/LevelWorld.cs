@@ -8,18 +8,18 @@ public sealed class LevelWorld
 {
     private readonly HashSet<string> files = [];
 
-    /// <param name="isWhole">Whether to include the levels that are played before the main one.</param>
-    public LevelWorld(string mainPath, bool isWhole = true)
+    /// <param name="includesEarlierLevels">Whether to include the levels that are played before the main one.</param>
+    public LevelWorld(string mainPath, bool includesEarlierLevels = true)
     {
-        Levels = [mainPath, .. isWhole ? PathsOf(mainPath, excludeMain: true) : []];
+        Levels = [mainPath, .. includesEarlierLevels ? PathsOf(mainPath, excludeMain: true) : []];
         foreach (string path in Levels)
         {
             if (Read(path, out LoadResult status) is { } level)
             {
-                files.UnionWith(NamedFiles.In(level, isMain: path == mainPath));
+                files.UnionWith(FileReferences.In(level, isMain: path == mainPath));
                 // Lists only show the main level's preview picture. Still include those of the other levels if they exist,
                 // because players may turn these levels into separate ones.
-                files.UnionWith(NamedFiles.In(level.levelSettings).Where(name => NamedFiles.Find(mainPath, name) != null));
+                files.UnionWith(FileReferences.In(level.levelSettings).Where(name => FileReferences.Find(mainPath, name) != null));
             }
             NeedsMod |= status == LoadResult.ModRequired;
         }
@@ -35,22 +35,22 @@ public sealed class LevelWorld
     /// The levels of a folder that are played in a row, in order: numbered levels up to the first gap, then the main one. A link
     /// to a file outside the folder counts as a gap.
     /// </summary>
-    public static string[] PathsOf(string mainPath, bool excludeMain = false, bool renamed = false)
+    public static string[] PathsOf(string mainPath, bool excludeMain = false, bool usesSubPrefix = false)
     {
         var paths = new List<string>();
         // If "level10" exists, "level11" is the level after it, not a part of "level1".
-        bool isCounted = !renamed && char.IsAsciiDigit(Path.GetFileNameWithoutExtension(mainPath).LastOrDefault()) && Find(0) != null;
-        for (int n = 1; !isCounted && Find(n) is { } path; n++) paths.Add(path);
+        bool isPartOfSeries = !usesSubPrefix && char.IsAsciiDigit(Path.GetFileNameWithoutExtension(mainPath).LastOrDefault()) && Find(0) != null;
+        for (int n = 1; !isPartOfSeries && Find(n) is { } path; n++) paths.Add(path);
         if (!excludeMain) paths.Add(mainPath);
         return [.. paths];
 
-        string? Find(int n) => LevelFiles.Find(mainPath, Path.GetFileName(PathOf(mainPath, n, renamed)), out _);
+        string? Find(int n) => LevelFiles.Find(mainPath, Path.GetFileName(PathOf(mainPath, n, usesSubPrefix)), out _);
     }
 
     /// <summary>Path of a numbered level that is played before the main one.</summary>
-    public static string PathOf(string mainPath, int number, bool renamed = false)
+    public static string PathOf(string mainPath, int number, bool usesSubPrefix = false)
     {
-        string name = Path.GetFileNameWithoutExtension(mainPath), numbered = renamed || name == "main" ? "sub" : name;
+        string name = Path.GetFileNameWithoutExtension(mainPath), numbered = usesSubPrefix || name == "main" ? "sub" : name;
         return Path.Combine(Path.GetDirectoryName(mainPath) ?? "", $"{numbered}{number}.korvex");
     }
 
@@ -68,13 +68,13 @@ public sealed class LevelWorld
     /// <summary>Copies one of the levels, given by its index, to its path in the main level's new folder.</summary>
     /// <param name="names">New names of files by their old names.</param>
     /// <returns>False if a different level is already at that path. It isn't replaced.</returns>
-    public bool Copy(int number, string newMainPath, IReadOnlyDictionary<string, string> names, out string place)
+    public bool Copy(int index, string newMainPath, IReadOnlyDictionary<string, string> names, out string newPath)
     {
-        place = number == 0 ? newMainPath : PathOf(newMainPath, number);
-        string text = QelFile.ReadAllText(Levels[number]), renamed = NamedFiles.Rename(text, names);
-        if (File.Exists(place)) return QelFile.ReadAllText(place) == renamed;
-        if (renamed == text) SafeFile.Copy(Levels[number], place);
-        else QelFile.WriteAllText(place, renamed);
+        newPath = index == 0 ? newMainPath : PathOf(newMainPath, index);
+        string text = QelFile.ReadAllText(Levels[index]), renamed = FileReferences.Rename(text, names);
+        if (File.Exists(newPath)) return QelFile.ReadAllText(newPath) == renamed;
+        if (renamed == text) SafeFile.Copy(Levels[index], newPath);
+        else QelFile.WriteAllText(newPath, renamed);
         return true;
     }
 }

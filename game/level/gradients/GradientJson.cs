@@ -9,10 +9,10 @@ internal static class GradientJson
     public static SerializedMinMaxGradient ReadMinMax(object? json)
     {
         if (json is string color) return new SerializedMinMaxGradient { color1 = color };
-        Dictionary<string, object?> members = Members(json);
+        Dictionary<string, object?> members = GetMembers(json);
         return new SerializedMinMaxGradient
         {
-            mode = Mode<MinMaxGradientMode>(members),
+            mode = ReadMode<MinMaxGradientMode>(members),
             color1 = members.GetValueOrDefault("color1") as string,
             color2 = members.GetValueOrDefault("color2") as string,
             gradient1 = ReadGradient(members.GetValueOrDefault("gradient1")),
@@ -33,13 +33,13 @@ internal static class GradientJson
     private static SerializedGradient? ReadGradient(object? json)
     {
         if (json == null) return null;
-        Dictionary<string, object?> members = Members(json);
+        Dictionary<string, object?> members = GetMembers(json);
         return new SerializedGradient
         {
-            mode = Mode<GradientMode>(members),
-            alphaKeys = Keys(members, "alphaKeys", static key =>
+            mode = ReadMode<GradientMode>(members),
+            alphaKeys = ReadKeys(members, "alphaKeys", static key =>
                 new SerializedGradient.AlphaKey(Number(key, "time"), Number(key, "alpha"))),
-            colorKeys = Keys(members, "colorKeys", static key =>
+            colorKeys = ReadKeys(members, "colorKeys", static key =>
                 new SerializedGradient.ColorKey(Number(key, "time"), key.GetValueOrDefault("color") as string)),
         };
     }
@@ -60,21 +60,21 @@ internal static class GradientJson
     }
 
     /// <summary>The members by name, ignoring case.</summary>
-    private static Dictionary<string, object?> Members(object? json)
+    private static Dictionary<string, object?> GetMembers(object? json)
     {
         if (json is not Dictionary<string, object?> members)
             throw new FormatException($"{Json.Write(json)} is neither a colour nor a gradient");
-        var anyCase = new Dictionary<string, object?>(StringComparer.OrdinalIgnoreCase);
-        foreach ((string name, object? value) in members) anyCase[name] = value;
-        return anyCase;
+        var caseInsensitive = new Dictionary<string, object?>(StringComparer.OrdinalIgnoreCase);
+        foreach ((string name, object? value) in members) caseInsensitive[name] = value;
+        return caseInsensitive;
     }
 
-    private static List<T>? Keys<T>(
+    private static List<T>? ReadKeys<T>(
         Dictionary<string, object?> members, string name, Converter<Dictionary<string, object?>, T> read) =>
-        members.GetValueOrDefault(name) is { } list ? LevelValues.ToList(list).ConvertAll(key => read(Members(key))) : null;
+        members.GetValueOrDefault(name) is { } list ? LevelValues.ToList(list).ConvertAll(key => read(GetMembers(key))) : null;
 
     /// <summary>Reads a mode, given by name or number.</summary>
-    private static T Mode<T>(Dictionary<string, object?> members) where T : struct, Enum =>
+    private static T ReadMode<T>(Dictionary<string, object?> members) where T : struct, Enum =>
         members.GetValueOrDefault("mode") switch
     {
         null => default,

@@ -5,16 +5,16 @@ namespace Tessaroon;
 public sealed partial class LevelData
 {
     /// <summary>In files of this version, the switch of an event is called "enabled", which is now a property's name.</summary>
-    private const int VersionWithEnabledEvents = 7;
+    private const int VersionWithEnabledMember = 7;
 
     /// <summary>Levels of this size still open within seconds, and nobody plays levels even half as long.</summary>
-    private const int MostTiles = 200_000, MostEvents = 500_000, MostDecorations = 150_000;
+    private const int MaxTiles = 200_000, MaxEvents = 500_000, MaxDecorations = 150_000;
 
-    private string? firstChange;
+    private string? firstCorrection;
     private int changes;
 
     /// <summary>Describes why a file couldn't be read; empty if the level only needs a newer game or mods.</summary>
-    public string trouble { get; private set; } = "";
+    public string loadError { get; private set; } = "";
 
     /// <summary>Reads a level file. If that fails, the reason is logged and this level stays unchanged.</summary>
     public bool LoadLevel(string levelPath, out LoadResult status)
@@ -22,14 +22,14 @@ public sealed partial class LevelData
         try
         {
             if (Directory.Exists(levelPath)) throw new FileNotFoundException("it is a folder");
-            if (File.Exists(levelPath) && !QelFile.HoldsSomething(levelPath)) throw new FormatException("it holds nothing");
+            if (File.Exists(levelPath) && !QelFile.HasContent(levelPath)) throw new FormatException("it holds nothing");
             LevelFiles.CheckSize(levelPath);
             status = Read(QelFile.ReadAllText(levelPath));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException)
         {
-            (status, trouble) = (StatusOf(error), error.Message);
-            Log.Warning($"The level \"{levelPath}\" cannot be read: {trouble}");
+            (status, loadError) = (StatusOf(error), error.Message);
+            Log.Warning($"The level \"{levelPath}\" cannot be read: {loadError}");
             return false;
         }
         if (status != LoadResult.Successful) Log.Warning($"The level \"{levelPath}\" {ReasonOf(status)}");
@@ -54,43 +54,43 @@ public sealed partial class LevelData
     private LoadResult Read(string text)
     {
         Dictionary<string, object?> dict = ParseFile(text);
-        if (VersionOf(SettingsOf(dict)) == VersionWithEnabledEvents)
-            dict = ParseFile(EnabledSwitch().Replace(text, "\"active\": $1"));
+        if (VersionOf(SettingsOf(dict)) == VersionWithEnabledMember)
+            dict = ParseFile(EnabledMemberPattern().Replace(text, "\"active\": $1"));
         return Read(dict);
     }
 
     private LoadResult Read(Dictionary<string, object?> dict)
     {
         Dictionary<string, object?> settings = SettingsOf(dict);
-        var read = new LevelData
+        var loaded = new LevelData
         {
-            version = VersionOf(settings), pathData = pathData, angleData = angleData, staysOld = staysOld,
+            version = VersionOf(settings), pathData = pathData, angleData = angleData, forcesOldFormat = forcesOldFormat,
         };
-        if (read.version > EditorConstants.korvexFileVersion) return LoadResult.FutureVersion;
+        if (loaded.version > EditorConstants.korvexFileVersion) return LoadResult.FutureVersion;
 
-        read.ReadSettings(settings);
-        if (read.levelSettings["requiredMods"] is object?[] { Length: > 0 }) return LoadResult.ModRequired;
-        read.ReadPath(dict);
-        read.ReadEvents(dict);
-        read.TellChanges();
-        TakeOver(read);
+        loaded.ReadSettings(settings);
+        if (loaded.levelSettings["requiredMods"] is object?[] { Length: > 0 }) return LoadResult.ModRequired;
+        loaded.ReadPath(dict);
+        loaded.ReadEvents(dict);
+        loaded.LogCorrections();
+        CopyFrom(loaded);
         return LoadResult.Successful;
     }
 
     private void ReadSettings(Dictionary<string, object?> settings)
     {
-        legacyFlash = version < 4 || Switch("legacyFlash");
-        isOldLevel = version < 5 || Switch("legacySpriteTiles");
-        legacyCamRelativeTo = version < 11 || Switch("legacyCamRelativeTo");
-        legacyTween = version < 14 || Switch("legacyTween");
-        disableV15Features = version < 15 || Switch("disableV15Features");
+        legacyFlash = version < 4 || ReadFlag("legacyFlash");
+        isOldLevel = version < 5 || ReadFlag("legacySpriteTiles");
+        legacyCamRelativeTo = version < 11 || ReadFlag("legacyCamRelativeTo");
+        legacyTween = version < 14 || ReadFlag("legacyTween");
+        disableV15Features = version < 15 || ReadFlag("disableV15Features");
 
         SetUpSettings();
         foreach (LevelEvent block in this.settings) block.Decode(settings, block.info.name, isGlobal: true, this);
         // Files of the first version contain a pitch, but it had no effect.
         if (version <= 1) songSettings["pitch"] = songSettings.info.propertiesInfo["pitch"].value_default;
 
-        bool Switch(string key) => settings.TryGetValue(key, out object? value) && LevelValues.ToBool(value);
+        bool ReadFlag(string key) => settings.TryGetValue(key, out object? value) && LevelValues.ToBool(value);
     }
 
     private void ReadPath(Dictionary<string, object?> dict)
@@ -100,10 +100,10 @@ public sealed partial class LevelData
             pathData = LevelValues.ToText(letters);
             angleData = [];
             // Keep one letter for each tile, because the editor uses tile numbers as indices.
-            if (isOldLevel) pathData = string.Concat(pathData.Where(PathLetters.StartsTile));
+            if (isOldLevel) pathData = string.Concat(pathData.Where(PathLetters.AddsTile));
             else (angleData, pathData) = ([.. PathLetters.ToAngles(pathData)], "");
         }
-        else if (!staysOld)
+        else if (!forcesOldFormat)
         {
             if (!dict.ContainsKey("angleData")) throw new FormatException("it has neither \"angleData\" nor \"pathData\"");
             angleData = LevelValues.ToList(dict["angleData"]).ConvertAll(LevelValues.ToAngle);
@@ -116,27 +116,27 @@ public sealed partial class LevelData
     {
         var decorationsRead = new List<LevelEvent>();
         int lastTile = Math.Max(pathData.Length, angleData.Count);
-        Check(lastTile, MostTiles, "tiles");
-        foreach (LevelEvent evnt in EventsUnder("actions", isRequired: true))
+        CheckCount(lastTile, MaxTiles, "tiles");
+        foreach (LevelEvent evnt in ReadEventList("actions", isRequired: true))
         {
             if (evnt.floor < 0 || evnt.floor > lastTile) continue;
             if (evnt.IsDecoration) decorationsRead.Add(evnt);
             else levelEvents.Add(evnt);
         }
-        decorationsRead.AddRange(EventsUnder("decorations", isRequired: false));
+        decorationsRead.AddRange(ReadEventList("decorations", isRequired: false));
         decorations.AddRange(decorationsRead);
-        Check(decorations.Count, MostDecorations, "decorations");
+        CheckCount(decorations.Count, MaxDecorations, "decorations");
 
-        static void Check(int count, int most, string what)
+        static void CheckCount(int count, int max, string what)
         {
-            if (count > most) throw new FormatException($"it has {count} {what}; {most} can be played");
+            if (count > max) throw new FormatException($"it has {count} {what}; {max} can be played");
         }
 
-        IEnumerable<LevelEvent> EventsUnder(string key, bool isRequired)
+        IEnumerable<LevelEvent> ReadEventList(string key, bool isRequired)
         {
             if (!dict.TryGetValue(key, out object? json) && !isRequired) yield break;
             if (json is not List<object?> events) throw new FormatException($"it has no list \"{key}\"");
-            Check(events.Count, MostEvents, "events");
+            CheckCount(events.Count, MaxEvents, "events");
             for (int i = 0; i < events.Count; i++)
             {
                 yield return ReadEvent(events[i], key, i);
@@ -159,27 +159,34 @@ public sealed partial class LevelData
     }
 
     /// <summary>Notes a value in the file that isn't allowed by its definition and was changed.</summary>
-    internal void NoteChange(string change)
+    internal void RecordCorrection(string correction)
     {
-        firstChange ??= change;
+        firstCorrection ??= correction;
         changes++;
     }
 
-    private void TellChanges()
+    private void LogCorrections()
     {
         if (changes > 0)
-            Log.Warning($"The level contains values that are not allowed: {firstChange}{(changes > 1 ? $", and {changes - 1} more" : "")}");
+            Log.Warning($"The level contains values that are not allowed: {firstCorrection}{(changes > 1 ? $", and {changes - 1} more" : "")}");
     }
 
     /// <summary>Copies what was read. The settings stay the same objects, because an open editor shows them.</summary>
-    private void TakeOver(LevelData read)
+    private void CopyFrom(LevelData loaded)
     {
         _hash = null;
-        (pathData, angleData, levelEvents, decorations) = (read.pathData, read.angleData, read.levelEvents, read.decorations);
-        (version, legacyFlash, legacyCamRelativeTo) = (read.version, read.legacyFlash, read.legacyCamRelativeTo);
-        (isOldLevel, legacyTween, disableV15Features) = (read.isOldLevel, read.legacyTween, read.disableV15Features);
+        pathData = loaded.pathData;
+        angleData = loaded.angleData;
+        levelEvents = loaded.levelEvents;
+        decorations = loaded.decorations;
+        version = loaded.version;
+        legacyFlash = loaded.legacyFlash;
+        legacyCamRelativeTo = loaded.legacyCamRelativeTo;
+        isOldLevel = loaded.isOldLevel;
+        legacyTween = loaded.legacyTween;
+        disableV15Features = loaded.disableV15Features;
         if (songSettings == null) SetUpSettings();
-        foreach ((LevelEvent mine, LevelEvent other) in settings.Zip(read.settings)) mine.TakeOver(other);
+        foreach ((LevelEvent mine, LevelEvent other) in settings.Zip(loaded.settings)) mine.CopyFrom(other);
         DecorationsArray<LevelEvent>.CallDecorationUpdate();
     }
 
@@ -203,5 +210,5 @@ public sealed partial class LevelData
         ? "comes from a newer version of the game" : "needs a modification of the game";
 
     [GeneratedRegex("\"enabled\": (true|false)")]
-    private static partial Regex EnabledSwitch();
+    private static partial Regex EnabledMemberPattern();
 }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 
 public sealed partial class LevelData
 {
-    private const int UsualFileLength = 1_000_000;
+    private const int InitialCapacity = 1_000_000;
 
     /// <summary>
     /// Writes the level in the current file version, with a line for each setting and event, so that authors can read it and
@@ -13,7 +13,7 @@ public sealed partial class LevelData
     /// </summary>
     public string Encode()
     {
-        var file = new StringBuilder(UsualFileLength);
+        var file = new StringBuilder(InitialCapacity);
         file.Append(OpenDictionary());
         IndentationLevel = 1;
         file.Append(isOldLevel
@@ -22,8 +22,8 @@ public sealed partial class LevelData
         file.Append('\n');
         EncodeSettings(file);
         // A stable sort: events of one tile keep their order, which decides what happens first.
-        EncodeEvents(file, "actions", levelEvents.OrderBy(static evnt => evnt.floor), end: "", isLast: false);
-        EncodeEvents(file, "decorations", decorations, end: " ", isLast: true);
+        EncodeEvents(file, "actions", levelEvents.OrderBy(static evnt => evnt.floor), padding: "", isLast: false);
+        EncodeEvents(file, "decorations", decorations, padding: " ", isLast: true);
         IndentationLevel = 0;
         file.Append(CloseDictionary(isLastMember: true));
         return file.ToString();
@@ -51,14 +51,14 @@ public sealed partial class LevelData
         file.Append(CloseDictionary());
     }
 
-    private static void EncodeEvents(StringBuilder file, string header, IEnumerable<LevelEvent> events, string end, bool isLast)
+    private static void EncodeEvents(StringBuilder file, string header, IEnumerable<LevelEvent> events, string padding, bool isLast)
     {
         file.Append(OpenArray(header));
         IndentationLevel = 0;
         string separator = "";
         foreach (LevelEvent evnt in events)
         {
-            file.Append(separator).Append("\t\t{ ").Append(evnt.Encode()).Append(end).Append('}');
+            file.Append(separator).Append("\t\t{ ").Append(evnt.Encode()).Append(padding).Append('}');
             separator = ",\n";
         }
         if (separator.Length > 0) file.Append('\n');

@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class LevelData
 {
-    private const int TilesOfNewLevel = 11;
+    private const int NewLevelTileCount = 11;
 
     /// <summary>
     /// Set after each successful load, and cleared once an older level was upgraded. Each thread has its own value, because
@@ -17,7 +17,7 @@ public sealed partial class LevelData
     [ThreadStatic]
     public static bool shouldTryMigrate;
 
-    internal readonly EventKeeper eventKeeper = new(), decorationKeeper = new();
+    internal readonly EventCopyCache eventCopies = new(), decorationCopies = new();
     private readonly EventsByType eventsByType = new();
     private string? _hash;
 
@@ -31,10 +31,10 @@ public sealed partial class LevelData
     public LevelEvent levelSettings = null!;
     public LevelEvent trackSettings = null!;
     public LevelEvent backgroundSettings = null!;
-    public LevelEvent cameraSettings = null!;
+    private LevelEvent cameraSettings = null!;
     public LevelEvent miscSettings = null!;
-    public LevelEvent eventSettings = null!;
-    public LevelEvent decorationSettings = null!;
+    private LevelEvent eventSettings = null!;
+    private LevelEvent decorationSettings = null!;
     /// <summary>The version of the file that was read; 0 for a new level.</summary>
     public int version;
     public bool legacyFlash;
@@ -42,7 +42,7 @@ public sealed partial class LevelData
     /// <summary>Whether the path is stored as letters.</summary>
     public bool isOldLevel;
     /// <summary>Makes new levels use letters. A path that a file stores as angles is then ignored.</summary>
-    public bool staysOld;
+    public bool forcesOldFormat;
     public bool legacyTween;
     public bool disableV15Features;
 
@@ -55,9 +55,9 @@ public sealed partial class LevelData
     /// <summary>Makes this a new level: a straight line with default settings.</summary>
     public void Setup()
     {
-        isOldLevel = staysOld;
-        pathData = new string('R', TilesOfNewLevel - 1);
-        angleData = [.. new float[TilesOfNewLevel - 1]];
+        isOldLevel = forcesOldFormat;
+        pathData = new string('R', NewLevelTileCount - 1);
+        angleData = [.. new float[NewLevelTileCount - 1]];
         SetUpSettings();
     }
 
@@ -65,13 +65,13 @@ public sealed partial class LevelData
     /// Whether the level uses pro events or properties ("Advanced events" in the settings) that are switched off, so that it
     /// looks and plays differently than intended.
     /// </summary>
-    public bool LacksProEvents => miscSettings.SleepsWithoutPro
-        || levelEvents.Exists(static evnt => evnt.SleepsWithoutPro) || decorations.Exists(static evnt => evnt.SleepsWithoutPro);
+    public bool HasInactiveProEvents => miscSettings.HasInactiveProContent
+        || levelEvents.Exists(static evnt => evnt.HasInactiveProContent) || decorations.Exists(static evnt => evnt.HasInactiveProContent);
 
     /// <summary>Events of one type on the level's tiles, in the order of the level.</summary>
-    public IEnumerable<LevelEvent> EventsOf(LevelEventType type) => eventsByType.Of(type, levelEvents);
+    public IEnumerable<LevelEvent> EventsOf(LevelEventType type) => eventsByType.Get(type, levelEvents);
 
-    public LevelData Copy() => new LevelMemory(this).Recall();
+    public LevelData Copy() => new LevelSnapshot(this).Restore();
 
     /// <summary>The settings share their values until one side changes them.</summary>
     internal LevelData CopyWithoutEvents() =>
@@ -104,15 +104,15 @@ public sealed partial class LevelData
 
     private void SetUpSettings()
     {
-        songSettings = Block(LevelEventType.SongSettings);
-        levelSettings = Block(LevelEventType.LevelSettings);
-        trackSettings = Block(LevelEventType.TrackSettings);
-        backgroundSettings = Block(LevelEventType.BackgroundSettings);
-        cameraSettings = Block(LevelEventType.CameraSettings);
-        miscSettings = Block(LevelEventType.MiscSettings);
-        eventSettings = Block(LevelEventType.EventSettings);
-        decorationSettings = Block(LevelEventType.DecorationSettings);
+        songSettings = MakeSettings(LevelEventType.SongSettings);
+        levelSettings = MakeSettings(LevelEventType.LevelSettings);
+        trackSettings = MakeSettings(LevelEventType.TrackSettings);
+        backgroundSettings = MakeSettings(LevelEventType.BackgroundSettings);
+        cameraSettings = MakeSettings(LevelEventType.CameraSettings);
+        miscSettings = MakeSettings(LevelEventType.MiscSettings);
+        eventSettings = MakeSettings(LevelEventType.EventSettings);
+        decorationSettings = MakeSettings(LevelEventType.DecorationSettings);
     }
 
-    private static LevelEvent Block(LevelEventType type) => new(0, type, LevelDefinitions.Settings[type.ToString()]);
+    private static LevelEvent MakeSettings(LevelEventType type) => new(0, type, LevelDefinitions.Settings[type.ToString()]);
 }

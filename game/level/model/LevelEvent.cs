@@ -29,15 +29,15 @@ public sealed class LevelEvent
     /// Values of pro properties, if these weren't usable when the event was read. They are still saved, and available once pro
     /// events are usable.
     /// </summary>
-    private PropertyMap<object?>? dormant;
+    private PropertyMap<object?>? inactiveProValues;
     /// <summary>Copy of the event from when it was last remembered. It is never changed.</summary>
-    private LevelEvent? remembered;
+    private LevelEvent? snapshot;
 
     private const int LastVersionWithLocksInComponents = 12;
     private const string ComponentsKey = "components";
 
-    public bool visible { get; set => Change(ref field, value); } = true;
-    public bool locked { get; set => Change(ref field, value); }
+    public bool visible { get; set => SetFlag(ref field, value); } = true;
+    public bool locked { get; set => SetFlag(ref field, value); }
 
     public LevelEvent(int floor, LevelEventType eventType)
         : this(floor, eventType, LevelDefinitions.Events[LevelDefinitions.TypeNames[eventType]]) { }
@@ -70,11 +70,11 @@ public sealed class LevelEvent
     /// Whether the event is switched on. False for a pro event if the player hasn't enabled these, except while one of the game's
     /// own levels is played.
     /// </summary>
-    public bool active { get => isSwitchedOn && info.isActive; set => Change(ref isSwitchedOn, value); }
+    public bool active { get => isSwitchedOn && info.isActive; set => SetFlag(ref isSwitchedOn, value); }
 
     /// <summary>Whether the event, or a text among its properties, has no effect because pro events are disabled.</summary>
-    internal bool SleepsWithoutPro => isSwitchedOn && !LevelEventInfo.AreProEventsUsable
-        && (info.pro || dormant?.Values.Any(static value => value is string text && !string.IsNullOrWhiteSpace(text)) == true);
+    internal bool HasInactiveProContent => isSwitchedOn && !LevelEventInfo.AreProEventsUsable
+        && (info.pro || inactiveProValues?.Values.Any(static value => value is string text && !string.IsNullOrWhiteSpace(text)) == true);
 
     /// <summary>The events that a proxy stands for.</summary>
     public List<LevelEvent> realEvents { get => field ??= []; set; }
@@ -84,11 +84,11 @@ public sealed class LevelEvent
     public object? this[string key]
     {
         get => data.TryGetValue(key, out object? value) ? value
-            : dormant != null && LevelEventInfo.AreProEventsUsable ? dormant.GetValueOrDefault(key) : null;
+            : inactiveProValues != null && LevelEventInfo.AreProEventsUsable ? inactiveProValues.GetValueOrDefault(key) : null;
         set
         {
             data[key] = value;
-            dormant?.Remove(key);
+            inactiveProValues?.Remove(key);
         }
     }
 
@@ -106,7 +106,7 @@ public sealed class LevelEvent
     public bool IsUsed(string key) => !disabled.GetValueOrDefault(key);
 
     /// <summary>Null if the property is switched off.</summary>
-    public T? IfUsed<T>(string key) where T : struct => IsUsed(key) ? Get<T>(key) : null;
+    public T? GetIfUsed<T>(string key) where T : struct => IsUsed(key) ? Get<T>(key) : null;
 
     /// <summary>The text; where the definition allows it, "[[key]]" becomes the localized text of that key.</summary>
     public string? GetString(string key)
@@ -119,30 +119,30 @@ public sealed class LevelEvent
     }
 
     public LevelEvent Copy() =>
-        new(floor, eventType, info, data, disabled, isSwitchedOn, visible, locked) { dormant = dormant?.Copy() };
+        new(floor, eventType, info, data, disabled, isSwitchedOn, visible, locked) { inactiveProValues = inactiveProValues?.Copy() };
 
     /// <summary>
-    /// Returns a copy for <see cref="LevelMemory"/>. It is the same object as last time if nothing but the event's tile has
+    /// Returns a copy for <see cref="LevelSnapshot"/>. It is the same object as last time if nothing but the event's tile has
     /// changed since.
     /// </summary>
-    internal LevelEvent Remember() => remembered = remembered != null && IsStill(remembered) ? remembered : Copy();
+    internal LevelEvent GetSnapshot() => snapshot = snapshot != null && HasSameState(snapshot) ? snapshot : Copy();
 
     /// <summary>Creates an independent event from a remembered one, which must not be changed itself.</summary>
-    internal LevelEvent Recall(int tile)
+    internal LevelEvent Restore(int tile)
     {
-        LevelEvent recalled = Copy();
-        (recalled.floor, recalled.remembered) = (tile, this);
-        return recalled;
+        LevelEvent restored = Copy();
+        (restored.floor, restored.snapshot) = (tile, this);
+        return restored;
     }
 
-    private static void Change(ref bool flag, bool value)
+    private static void SetFlag(ref bool flag, bool value)
     {
         if (flag != value) EventChanges.Add();
         flag = value;
     }
 
-    private bool IsStill(LevelEvent other) =>
-        data.IsSameAs(other.data) && disabled.IsSameAs(other.disabled)
+    private bool HasSameState(LevelEvent other) =>
+        data.SharesStorageWith(other.data) && disabled.SharesStorageWith(other.disabled)
         && (eventType, isSwitchedOn, visible, locked) == (other.eventType, other.isSwitchedOn, other.visible, other.locked);
 
     /// <summary>Copies the proxy's enabled properties to its events, except for empty parts of vectors.</summary>
@@ -198,9 +198,9 @@ public sealed class LevelEvent
         return DecodeResult.Success;
     }
 
-    internal void TakeOver(LevelEvent other) =>
-        (data, disabled, dormant, floor, isSwitchedOn, visible, locked) =
-        (other.data, other.disabled, other.dormant, other.floor, other.isSwitchedOn, other.visible, other.locked);
+    internal void CopyFrom(LevelEvent other) =>
+        (data, disabled, inactiveProValues, floor, isSwitchedOn, visible, locked) =
+        (other.data, other.disabled, other.inactiveProValues, other.floor, other.isSwitchedOn, other.visible, other.locked);
 
     private void ReadProperties(Dictionary<string, object?> dict, LevelData? level)
     {
@@ -213,11 +213,11 @@ public sealed class LevelEvent
             isOff[i] = !dict.TryGetValue(property.name, out object? json);
             values[i] = isOff[i] ? property.value_default : Read(property, json, level);
             // Switch the property off if its value is unknown. The default would change something that the event may leave alone.
-            isOff[i] |= property.canBeDisabled && property.NamesNothing(json);
+            isOff[i] |= property.canBeDisabled && property.IsUndefinedEnumNumber(json);
         }
         data = new PropertyMap<object?>(layout.Keys, values);
         disabled = new PropertyMap<bool>(layout.Keys, isOff);
-        dormant = null;
+        inactiveProValues = null;
         if (layout.FilterProperties is { } filter && dict.TryGetValue(filter.name, out object? parameters))
             ReadFilterProperties(parameters);
         if (level is { version: <= LastVersionWithLocksInComponents } && info.propertiesInfo.ContainsKey(ComponentsKey)
@@ -225,18 +225,18 @@ public sealed class LevelEvent
         {
             // Convert the locks even if pro events are disabled. The locks work without them, and wouldn't be converted any more
             // once the level has been saved in the current version.
-            dict[ComponentsKey] = TakeLocksFromComponents(text, level);
+            dict[ComponentsKey] = ConvertCameraLocks(text, level);
             if (data.ContainsKey(ComponentsKey)) data[ComponentsKey] = dict[ComponentsKey];
         }
-        if (!LevelEventInfo.AreProEventsUsable) ReadDormant(dict, level);
+        if (!LevelEventInfo.AreProEventsUsable) ReadInactiveProValues(dict, level);
     }
 
-    private void ReadDormant(Dictionary<string, object?> dict, LevelData? level)
+    private void ReadInactiveProValues(Dictionary<string, object?> dict, LevelData? level)
     {
         foreach (PropertyInfo property in info.propertiesInfo.Values)
         {
             if (!property.pro || !dict.TryGetValue(property.name, out object? json)) continue;
-            (dormant ??= new PropertyMap<object?>()).Add(property.name, Read(property, json, level));
+            (inactiveProValues ??= new PropertyMap<object?>()).Add(property.name, Read(property, json, level));
         }
     }
 
@@ -244,8 +244,8 @@ public sealed class LevelEvent
     {
         try
         {
-            object? value = property.Decode(json, out bool isChanged);
-            if (isChanged) level?.NoteChange($"\"{property.name}\" of {info.name}, {Json.Write(json)}, is now {value}");
+            object? value = property.Decode(json, out bool isCorrected);
+            if (isCorrected) level?.RecordCorrection($"\"{property.name}\" of {info.name}, {Json.Write(json)}, is now {value}");
             return value;
         }
         catch (FormatException error)
@@ -276,8 +276,8 @@ public sealed class LevelEvent
         }
     }
 
-    private static bool FlagOf(Dictionary<string, object?> dict, string key, bool otherwise) =>
-        dict.TryGetValue(key, out object? value) ? LevelValues.ToBool(value) : otherwise;
+    private static bool FlagOf(Dictionary<string, object?> dict, string key, bool fallback) =>
+        dict.TryGetValue(key, out object? value) ? LevelValues.ToBool(value) : fallback;
 
     /// <summary>Rewrites members of older files, in place, before their values are read.</summary>
     public void FixDefaultValues(Dictionary<string, object?> dict)
@@ -285,17 +285,17 @@ public sealed class LevelEvent
         switch (eventType)
         {
             case LevelEventType.AddDecoration:
-                if (Lacks("decorationImage")) dict["decorationImage"] = Take("decText", "decorationImage");
-                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth", "parallax"));
+                if (Lacks("decorationImage")) dict["decorationImage"] = TakeOldMember("decText", "decorationImage");
+                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(GetOldMember("depth", "parallax"));
                 if (Lacks("hitbox") && dict.TryGetValue("failHitbox", out object? kills))
                     dict["hitbox"] = (LevelValues.ToBool(kills) ? HitboxType.Kill : HitboxType.None).ToString();
                 break;
             case LevelEventType.AddText:
-                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(Old("depth", "parallax"));
+                if (Lacks("parallax")) dict["parallax"] = ParallaxOfDepth(GetOldMember("depth", "parallax"));
                 break;
             case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
                 if (Lacks("scalingRatio"))
-                    dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize", "scalingRatio")) : 100;
+                    dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(TakeOldMember("unscaledSize", "scalingRatio")) : 100;
                 // Looping is only the default for new levels and events, because the background didn't loop when the older ones
                 // were made.
                 if (Lacks("loopBG")) dict["loopBG"] = false;
@@ -312,12 +312,12 @@ public sealed class LevelEvent
 
         bool Lacks(string key) => info.propertiesInfo.ContainsKey(key) && !dict.ContainsKey(key);
 
-        object? Old(string key, string newer) => dict.TryGetValue(key, out object? value)
-            ? value : throw new FormatException($"{info.name} has neither \"{newer}\" nor the older \"{key}\"");
+        object? GetOldMember(string key, string newKey) => dict.TryGetValue(key, out object? value)
+            ? value : throw new FormatException($"{info.name} has neither \"{newKey}\" nor the older \"{key}\"");
 
-        object? Take(string key, string newer)
+        object? TakeOldMember(string key, string newKey)
         {
-            object? value = Old(key, newer);
+            object? value = GetOldMember(key, newKey);
             dict.Remove(key);
             return value;
         }
@@ -333,7 +333,7 @@ public sealed class LevelEvent
     /// Decorations were once locked to the camera by a component; this converts it to the properties that replaced it. Returns
     /// the text of the remaining components.
     /// </summary>
-    private string TakeLocksFromComponents(string text, LevelData level)
+    private string ConvertCameraLocks(string text, LevelData level)
     {
         if (Json.ParseObject("{" + text.Trim() + "}") is not { } components) return text;
         if (components.GetValueOrDefault("scrLockToCamera") is not Dictionary<string, object?> locks) return text;
@@ -364,7 +364,7 @@ public sealed class LevelEvent
     public string Encode(bool settings = false)
     {
         var members = new StringBuilder(512);
-        if (!settings) EncodeHead(members);
+        if (!settings) EncodeHeader(members);
         foreach ((string key, object? value) in data)
         {
             if (!info.propertiesInfo.TryGetValue(key, out PropertyInfo? property) || property.isFloor || !property.encode)
@@ -372,8 +372,8 @@ public sealed class LevelEvent
             if (property.canBeDisabled && disabled.GetValueOrDefault(key)) continue;
             EncodeProperty(members, property, value, settings);
         }
-        if (dormant != null)
-            foreach ((string key, object? value) in dormant) EncodeProperty(members, info.propertiesInfo[key], value, settings);
+        if (inactiveProValues != null)
+            foreach ((string key, object? value) in inactiveProValues) EncodeProperty(members, info.propertiesInfo[key], value, settings);
 
         string separator = settings ? ", \n" : ", ";
         if (members.Length > 0) members.Length -= separator.Length;
@@ -388,7 +388,7 @@ public sealed class LevelEvent
         return text.Replace("\\", "\\\\").Replace("\n", "\\n").Replace("\t", "\\t").Replace("\"", "\\\"");
     }
 
-    private void EncodeHead(StringBuilder members)
+    private void EncodeHeader(StringBuilder members)
     {
         if (floor != NoFloor) members.Append(QelEditorUtils.EncodeInt("floor", floor));
         members.Append(QelEditorUtils.EncodeString("eventType", info.name));
@@ -397,7 +397,7 @@ public sealed class LevelEvent
         if (locked) members.Append(QelEditorUtils.EncodeBool("locked", true));
     }
 
-    private void EncodeProperty(StringBuilder members, PropertyInfo property, object? value, bool onOwnLine)
+    private void EncodeProperty(StringBuilder members, PropertyInfo property, object? value, bool addsLineBreak)
     {
         string key = property.name;
         string member = property.type switch
@@ -416,14 +416,14 @@ public sealed class LevelEvent
             PropertyType.MinMaxGradient => QelEditorUtils.EncodeRaw(key, ((SerializedMinMaxGradient)value!).Encode()),
             PropertyType.FilterProperties => QelEditorUtils.EncodeFilterProperties(key, data, disabled),
             PropertyType.Export or PropertyType.ParticlePlayback or PropertyType.Note => "",
-            _ => Unwritten(property),
+            _ => SkipUnsupported(property),
         };
         if (member.Length == 0) return;
         members.Append(member);
-        if (onOwnLine) members.Append('\n');
+        if (addsLineBreak) members.Append('\n');
     }
 
-    private static string Unwritten(PropertyInfo property)
+    private static string SkipUnsupported(PropertyInfo property)
     {
         Log.Warning($"{property.name} not parsed! it is type: {property.type}");
         return "";

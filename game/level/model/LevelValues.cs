@@ -12,7 +12,7 @@ public static class LevelValues
     {
         bool flag => flag,
         string text => text == "Enabled",
-        _ => throw Misfit(json, "neither true nor false"),
+        _ => throw MakeException(json, "neither true nor false"),
     };
 
     /// <summary>Rounds to the nearest integer, halves to the even one. Numbers out of range are clamped.</summary>
@@ -32,12 +32,12 @@ public static class LevelValues
         bool flag => flag ? 1 : 0,
         string text when float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             && !float.IsNaN(number) => number,
-        _ => throw Misfit(json, "no number"),
+        _ => throw MakeException(json, "no number"),
     };
 
     /// <summary>An angle in degrees. Infinity would make the positions of all later tiles invalid.</summary>
     public static float ToAngle(object? json) =>
-        ToFloat(json) is var angle && float.IsFinite(angle) ? angle : throw Misfit(json, "no direction");
+        ToFloat(json) is var angle && float.IsFinite(angle) ? angle : throw MakeException(json, "no direction");
 
     public static string ToText(object? json) => json switch
     {
@@ -45,7 +45,7 @@ public static class LevelValues
         string text => text,
         bool flag => flag ? "true" : "false",
         IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
-        _ => throw Misfit(json, "no text"),
+        _ => throw MakeException(json, "no text"),
     };
 
     /// <summary>The value with this exact name or number.</summary>
@@ -53,7 +53,7 @@ public static class LevelValues
     {
         string name when LevelEnumerations.ValuesOf(type).TryGetValue(name, out object? value) => value,
         int number => Enum.ToObject(type, number),
-        _ => throw Misfit(json, $"no {type.Name}"),
+        _ => throw MakeException(json, $"no {type.Name}"),
     };
 
     /// <summary>Reads a pair of numbers, or one number for both axes. A null in the pair leaves an axis empty.</summary>
@@ -66,28 +66,28 @@ public static class LevelValues
 
     public static (float, float) ToFloatPair(object? json) =>
         json is List<object?> { Count: 2 } parts
-            ? (ToPart(parts[0]), ToPart(parts[1]))
-            : throw Misfit(json, "no pair of numbers");
+            ? (ToFloatOrNaN(parts[0]), ToFloatOrNaN(parts[1]))
+            : throw MakeException(json, "no pair of numbers");
 
     public static (Vector2, Vector2) ToVector2Range(object? json) =>
         json is List<object?> { Count: 2 } parts
             ? (ToVector2(ToList(parts[0])), ToVector2(ToList(parts[1])))
-            : throw Misfit(json, "no pair of number pairs");
+            : throw MakeException(json, "no pair of number pairs");
 
     public static (int, TileRelativeTo) ToTile(object? json) =>
         json is List<object?> { Count: 2 } parts
             ? (ToInt(parts[0]), (TileRelativeTo)ToEnum(parts[1], typeof(TileRelativeTo)))
-            : throw Misfit(json, "no reference to a tile");
+            : throw MakeException(json, "no reference to a tile");
 
     public static object?[] ToArray(object? json) => ToList(json).ToArray();
 
-    public static List<object?> ToList(object? json) => json as List<object?> ?? throw Misfit(json, "no list");
+    public static List<object?> ToList(object? json) => json as List<object?> ?? throw MakeException(json, "no list");
 
-    private static float ToPart(object? json) => json == null ? float.NaN : ToFloat(json);
+    private static float ToFloatOrNaN(object? json) => json == null ? float.NaN : ToFloat(json);
 
-    private static FormatException Misfit(object? json, string what)
+    private static FormatException MakeException(object? json, string problem)
     {
         string value = Json.Write(json);
-        return new FormatException($"{(value.Length > 60 ? value[..60] + "..." : value)} is {what}");
+        return new FormatException($"{(value.Length > 60 ? value[..60] + "..." : value)} is {problem}");
     }
 }

@@ -13,10 +13,10 @@ public static class PathLetters
 
     /// <summary>Letters for turns relative to the last angle; the degrees are in the next field.</summary>
     public const string Relative = "56789hjty";
-    private static readonly float[] relativeSteps = [72, -72, 52, -52, -30, 120, -120, 60, 300];
+    private static readonly float[] relativeAngleStepsDeg = [72, -72, 52, -52, -30, 120, -120, 60, 300];
 
     /// <summary>Whether a letter adds a tile. Others changed the speed, which events do now.</summary>
-    public static bool StartsTile(char letter) => letter is Midspin or '[' || Absolute.Contains(letter) || Relative.Contains(letter);
+    public static bool AddsTile(char letter) => letter is Midspin or '[' || Absolute.Contains(letter) || Relative.Contains(letter);
 
     /// <summary>Converts each letter of a path to an angle in degrees. Unknown letters repeat the last angle.</summary>
     public static float[] ToAngles(string text)
@@ -27,7 +27,7 @@ public static class PathLetters
         {
             float angle = AngleOf(text[i], out bool found);
             int relative = Relative.IndexOf(text[i]);
-            angles[i] = last = found ? angle : relative >= 0 ? last + relativeSteps[relative] : last;
+            angles[i] = last = found ? angle : relative >= 0 ? last + relativeAngleStepsDeg[relative] : last;
         }
         return angles;
     }

@@ -8,24 +8,24 @@ public sealed class PropertyKeys
     public static readonly PropertyKeys None = new([]);
 
     private readonly string[] names;
-    private readonly Dictionary<string, int> places;
+    private readonly Dictionary<string, int> indices;
 
     public PropertyKeys(string[] names)
     {
         this.names = names;
-        places = new Dictionary<string, int>(names.Length);
-        for (int i = 0; i < names.Length; i++) places.Add(names[i], i);
+        indices = new Dictionary<string, int>(names.Length);
+        for (int i = 0; i < names.Length; i++) indices.Add(names[i], i);
     }
 
     public int Count => names.Length;
     public IReadOnlyList<string> Names => names;
 
-    public string this[int place] => names[place];
+    public string this[int index] => names[index];
 
     /// <summary>-1 when the key is not among them.</summary>
-    public int PlaceOf(string key) => places.TryGetValue(key, out int place) ? place : -1;
+    public int IndexOf(string key) => indices.TryGetValue(key, out int index) ? index : -1;
 
     public PropertyKeys With(string key) => new([.. names, key]);
 
-    public PropertyKeys Without(int place) => new([.. names[..place], .. names[(place + 1)..]]);
+    public PropertyKeys Without(int index) => new([.. names[..index], .. names[(index + 1)..]]);
 }

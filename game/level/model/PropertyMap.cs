@@ -31,35 +31,35 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
         get => TryGetValue(key, out T? value) ? value : throw new KeyNotFoundException($"There is no property \"{key}\"");
         set
         {
-            int place = keys.PlaceOf(key);
-            if (place < 0) Add(key, value);
-            else OwnValues()[place] = value;
+            int index = keys.IndexOf(key);
+            if (index < 0) Add(key, value);
+            else GetWritableValues()[index] = value;
         }
     }
 
-    public bool ContainsKey(string key) => keys.PlaceOf(key) >= 0;
+    public bool ContainsKey(string key) => keys.IndexOf(key) >= 0;
 
     public bool TryGetValue(string key, [MaybeNullWhen(false)] out T value)
     {
-        int place = keys.PlaceOf(key);
-        value = place < 0 ? default : values[place];
-        return place >= 0;
+        int index = keys.IndexOf(key);
+        value = index < 0 ? default : values[index];
+        return index >= 0;
     }
 
     public void Add(string key, T value)
     {
         keys = keys.With(key);
         values = [.. values, value];
-        PartFromCopies();
+        DetachFromCopies();
     }
 
     public bool Remove(string key)
     {
-        int place = keys.PlaceOf(key);
-        if (place < 0) return false;
-        keys = keys.Without(place);
-        values = [.. values[..place], .. values[(place + 1)..]];
-        PartFromCopies();
+        int index = keys.IndexOf(key);
+        if (index < 0) return false;
+        keys = keys.Without(index);
+        values = [.. values[..index], .. values[(index + 1)..]];
+        DetachFromCopies();
         return true;
     }
 
@@ -70,7 +70,7 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
     }
 
     /// <summary>Whether the maps are copies of each other or of the same map, and neither has changed since.</summary>
-    public bool IsSameAs(PropertyMap<T> other) => ReferenceEquals(values, other.values) && ReferenceEquals(keys, other.keys);
+    public bool SharesStorageWith(PropertyMap<T> other) => ReferenceEquals(values, other.values) && ReferenceEquals(keys, other.keys);
 
     /// <summary>The map may be changed during the iteration.</summary>
     public IEnumerator<KeyValuePair<string, T>> GetEnumerator()
@@ -81,14 +81,14 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private T[] OwnValues()
+    private T[] GetWritableValues()
     {
         if (isShared) values = (T[])values.Clone();
-        PartFromCopies();
+        DetachFromCopies();
         return values;
     }
 
-    private void PartFromCopies()
+    private void DetachFromCopies()
     {
         if (isShared) EventChanges.Add();
         isShared = false;

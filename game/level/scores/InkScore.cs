@@ -7,25 +7,26 @@ namespace Tessaroon;
 public static class InkScore
 {
     public const int LineBeats = 16;
-    public const double TurnBeats = 2;
+    public const double SheetTurnBeats = 2;
     /// <summary>Beats between the two strokes of a blot, on a sheet with several blots.</summary>
-    public const double StrokeBeats = 0.5;
+    public const double StrokeIntervalBeats = 0.5;
 
     /// <summary>Beats within a line on which ink falls on a new sheet.</summary>
-    public static readonly double[] Drops = [0, 2, 4];
-    private static readonly double[] asItLies = [8, 10], turned = [4, 6], oneByOne = [2, 5, 8, 11], atOnce = [4, 5, 6, 7];
+    public static readonly double[] DropBeats = [0, 2, 4];
+    private static readonly double[] strokesBeforeTurn = [8, 10], strokesAfterTurn = [4, 6], lastSheetStrokesBeforeTurn = [2, 5, 8, 11],
+        lastSheetStrokesAfterTurn = [4, 5, 6, 7];
 
     /// <summary>Number of the last sheet, which shows several earlier pictures side by side.</summary>
     public const int LastSheet = 5;
 
-    public static bool IsTurned(int line) => line % 2 == 1;
+    public static bool IsOnTurnedSheet(int line) => line % 2 == 1;
 
     /// <summary>Beats within a line on which the pen draws.</summary>
-    public static double[] StrokesIn(int line) => (line / 2 == LastSheet, IsTurned(line)) switch
+    public static double[] StrokeBeatsIn(int line) => (line / 2 == LastSheet, IsOnTurnedSheet(line)) switch
     {
-        (false, false) => asItLies,
-        (false, true) => turned,
-        (true, false) => oneByOne,
-        (true, true) => atOnce,
+        (false, false) => strokesBeforeTurn,
+        (false, true) => strokesAfterTurn,
+        (true, false) => lastSheetStrokesBeforeTurn,
+        (true, true) => lastSheetStrokesAfterTurn,
     };
 }

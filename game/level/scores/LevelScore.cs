@@ -13,47 +13,48 @@ public sealed class LevelScore
     /// <summary>The first and last tile of each graded section. Adjacent sections may share a tile.</summary>
     public required (int First, int Last)[] Sections { get; init; }
     /// <summary>Tiles that the script relies on.</summary>
-    public FixedTile[] Tiles { get; init; } = [];
+    public ExpectedTile[] Tiles { get; init; } = [];
 
     /// <summary>Tolerance in beats; about three milliseconds in fast songs.</summary>
-    private const double Same = 0.01;
+    private const double ToleranceBeats = 0.01;
 
     /// <summary>Sections without gaps between them, from the start of the path, given by their last tiles.</summary>
-    public static (int First, int Last)[] Joined(params int[] lastTiles) =>
+    public static (int First, int Last)[] AdjacentSections(params int[] lastTiles) =>
         [.. lastTiles.Select((last, i) => (i == 0 ? 0 : lastTiles[i - 1], last))];
 
     /// <summary>Describes where a path doesn't match this score, with a line for each mistake.</summary>
-    public IEnumerable<string> FaultsOf(IReadOnlyList<RoadTile> road)
+    public IEnumerable<string> FindMismatches(IReadOnlyList<PathTile> path)
     {
         int last = Sections.Select(static section => section.Last).Concat(Tiles.Select(static tile => tile.Tile)).Max();
-        if (last >= road.Count) yield return $"The road ends with tile {road.Count - 1}: {last} is expected";
+        if (last >= path.Count) yield return $"The road ends with tile {path.Count - 1}: {last} is expected";
         // A midspin passes too quickly to show a grade, and no run can begin on it.
         foreach (int tile in Sections.SelectMany(static section => new[] { section.First, section.Last }).Distinct())
-            if (tile < road.Count && road[tile].IsMidspin) yield return $"Tile {tile} is a midspin and bounds a section";
-        foreach (FixedTile wanted in Tiles.OrderBy(static tile => tile.Tile))
+            if (tile < path.Count && path[tile].IsMidspin) yield return $"Tile {tile} is a midspin and bounds a section";
+        foreach (ExpectedTile expected in Tiles.OrderBy(static tile => tile.Tile))
         {
-            if (wanted.Tile >= road.Count) yield break;
-            foreach (string fault in FaultsOf(wanted, road)) yield return $"Tile {wanted.Tile} {fault}";
+            if (expected.Tile >= path.Count) yield break;
+            foreach (string mismatch in FindMismatches(expected, path)) yield return $"Tile {expected.Tile} {mismatch}";
         }
     }
 
-    private static IEnumerable<string> FaultsOf(FixedTile wanted, IReadOnlyList<RoadTile> road)
+    private static IEnumerable<string> FindMismatches(ExpectedTile expected, IReadOnlyList<PathTile> path)
     {
-        RoadTile tile = road[wanted.Tile];
-        double beats = wanted.Tile + 1 < road.Count ? road[wanted.Tile + 1].Beat - tile.Beat : 0;
-        if (wanted.Beat is { } beat && Math.Abs(tile.Beat - beat) > Math.Max(Same, wanted.Within))
-            yield return $"lies on beat {Text(tile.Beat)}, not {(wanted.Within > 0 ? "near " : "")}{Text(beat)}{Instead(road, beat)}";
-        if (wanted.Before is { } limit && tile.Beat > limit - Same)
-            yield return $"lies on beat {Text(tile.Beat)}, not before {Text(limit)}";
-        if (wanted.HoldBeats is { } held && !(tile.IsHold && Math.Abs(beats - held) < Same))
-            yield return tile.IsHold ? $"is held for {Text(beats)} beats, not for {Text(held)}" : $"is no hold, not a hold of {Text(held)}";
-        if (wanted.FieldBeats is { } roamed && !(tile.Field.Columns > 0 && Math.Abs(beats - roamed) < Same))
-            yield return $"opens {(tile.Field.Columns > 0 ? $"a field for {Text(beats)} beats" : "no field")}, not one for {Text(roamed)}";
-        if (tile.Field.Columns < wanted.Field.Columns || tile.Field.Rows < wanted.Field.Rows)
-            yield return $"has a field of {tile.Field}, which is smaller than {wanted.Field}";
-        if (wanted.IsMidspin is { } isMidspin && isMidspin != tile.IsMidspin)
+        PathTile tile = path[expected.Tile];
+        double beats = expected.Tile + 1 < path.Count ? path[expected.Tile + 1].Beat - tile.Beat : 0;
+        if (expected.Beat is { } beat && Math.Abs(tile.Beat - beat) > Math.Max(ToleranceBeats, expected.ToleranceBeats))
+            yield return $"lies on beat {FormatBeat(tile.Beat)}, not {(expected.ToleranceBeats > 0 ? "near " : "")}{FormatBeat(beat)}{DescribeTileOnBeat(path, beat)}";
+        if (expected.BeforeBeat is { } limit && tile.Beat > limit - ToleranceBeats)
+            yield return $"lies on beat {FormatBeat(tile.Beat)}, not before {FormatBeat(limit)}";
+        if (expected.HoldBeats is { } held && !(tile.IsHold && Math.Abs(beats - held) < ToleranceBeats))
+            yield return tile.IsHold ? $"is held for {FormatBeat(beats)} beats, not for {FormatBeat(held)}"
+                : $"is no hold, not a hold of {FormatBeat(held)}";
+        if (expected.FreeRoamBeats is { } roamed && !(tile.FreeRoamSize.Columns > 0 && Math.Abs(beats - roamed) < ToleranceBeats))
+            yield return $"opens {(tile.FreeRoamSize.Columns > 0 ? $"a field for {FormatBeat(beats)} beats" : "no field")}, not one for {FormatBeat(roamed)}";
+        if (tile.FreeRoamSize.Columns < expected.MinFreeRoamSize.Columns || tile.FreeRoamSize.Rows < expected.MinFreeRoamSize.Rows)
+            yield return $"has a field of {tile.FreeRoamSize}, which is smaller than {expected.MinFreeRoamSize}";
+        if (expected.IsMidspin is { } isMidspin && isMidspin != tile.IsMidspin)
             yield return tile.IsMidspin ? "is a midspin" : "is no midspin";
-        if (wanted.Planets is { } planets && planets != tile.Planets)
+        if (expected.Planets is { } planets && planets != tile.Planets)
             yield return $"has {tile.Planets} planets, not {planets}";
     }
 
@@ -61,11 +62,11 @@ public sealed class LevelScore
     /// Names the tile that is on this beat, if there is one. Its number shows how many tiles too many or too few the path has
     /// before it.
     /// </summary>
-    private static string Instead(IReadOnlyList<RoadTile> road, double beat)
+    private static string DescribeTileOnBeat(IReadOnlyList<PathTile> path, double beat)
     {
-        int there = road.TakeWhile(tile => tile.Beat < beat - Same).Count();
-        return there < road.Count && Math.Abs(road[there].Beat - beat) < Same ? $", where tile {there} lies" : "";
+        int index = path.TakeWhile(tile => tile.Beat < beat - ToleranceBeats).Count();
+        return index < path.Count && Math.Abs(path[index].Beat - beat) < ToleranceBeats ? $", where tile {index} lies" : "";
     }
 
-    private static string Text(double beat) => Math.Round(beat, 3).ToString(CultureInfo.InvariantCulture);
+    private static string FormatBeat(double beat) => Math.Round(beat, 3).ToString(CultureInfo.InvariantCulture);
 }

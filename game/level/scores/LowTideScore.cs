@@ -16,7 +16,7 @@ public static class LowTideScore
     public static readonly LevelScore Normal = new()
     {
         Tempo = tempo,
-        Sections = LevelScore.Joined(57, 148, 189, 244, 324, 358, 382),
+        Sections = LevelScore.AdjacentSections(57, 148, 189, 244, 324, 358, 382),
         Tiles =
         [
             new(1) { Beat = 0 }, new(57) { Beat = 32 }, new(148) { Beat = 84 }, new(189) { Beat = 116 }, new(244) { Beat = 148 },
@@ -27,12 +27,12 @@ public static class LowTideScore
     public static readonly LevelScore Extra = new()
     {
         Tempo = tempo,
-        Sections = LevelScore.Joined(73, 180, 225, 282, 378, 412, 436),
+        Sections = LevelScore.AdjacentSections(73, 180, 225, 282, 378, 412, 436),
         Tiles =
         [
             new(1) { Beat = 0 }, new(73) { Beat = 32 }, new(180) { Beat = 84 }, new(225) { Beat = 116 }, new(282) { Beat = 148 },
             new(378) { Beat = 178 }, new(412) { Beat = 193 }, new(436) { Beat = 225 },
-            .. Holes.Select(static hole => new FixedTile(hole.Tile) { Beat = hole.Beat, IsMidspin = true }),
+            .. Holes.Select(static hole => new ExpectedTile(hole.Tile) { Beat = hole.Beat, IsMidspin = true }),
         ],
     };
 }

@@ -9,7 +9,7 @@ public static class NoonScore
     public static readonly LevelScore Normal = new()
     {
         Tempo = tempo,
-        Sections = LevelScore.Joined(47, 172, 239, 359, 423, 501, 572, 600),
+        Sections = LevelScore.AdjacentSections(47, 172, 239, 359, 423, 501, 572, 600),
         Tiles =
         [
             new(1) { Beat = 0 }, new(40) { Beat = 24 }, new(47) { Beat = 28, IsMidspin = false }, new(48) { Beat = 29 },
@@ -24,7 +24,7 @@ public static class NoonScore
     public static readonly LevelScore Extra = new()
     {
         Tempo = tempo,
-        Sections = LevelScore.Joined(53, 192, 259, 414, 479, 563, 645, 673),
+        Sections = LevelScore.AdjacentSections(53, 192, 259, 414, 479, 563, 645, 673),
         Tiles =
         [
             new(1) { Beat = 0 }, new(40) { Beat = 24 }, new(47) { Beat = 28 }, new(53) { Beat = 32, IsMidspin = false },

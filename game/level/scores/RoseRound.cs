@@ -20,27 +20,27 @@ public static class RoseRound
     ];
 
     /// <summary>Stretches of twelve beats in which the path circles the hares. In the others it passes below them.</summary>
-    public static readonly int[] Rounds = [0, 3, 6, 9, 13];
+    public static readonly int[] CirclingSections = [0, 3, 6, 9, 13];
 
     /// <summary>Where each voice begins and ends, in stretches of twelve beats.</summary>
     private static readonly (int From, int To)[] voices = [(0, 12), (4, 13), (8, 14)];
 
-    public static int Voices => voices.Length;
+    public static int VoiceCount => voices.Length;
     /// <summary>The beat on which the first voice ends. The others follow one after another.</summary>
     public static int LastBeat => voices[0].To * PartBeats;
 
     /// <summary>What a voice sings in a stretch of twelve beats; null where it is silent.</summary>
-    public static string? PartOf(int voice, int stretch) => PartNumber(voice, stretch) is var part and not Silent ? Parts[part] : null;
+    public static string? PartOf(int voice, int section) => PartIndex(voice, section) is var part and not Silent ? Parts[part] : null;
 
     /// <summary>The beats on which a voice's notes begin, and finally the beat on which the last note ends.</summary>
-    public static double[] NotesOf(int voice)
+    public static double[] NoteBeatsOf(int voice)
     {
         var beats = new List<double>();
         double beat = 0;
-        for (int stretch = voices[voice].From; stretch < voices[voice].To; stretch++)
+        for (int section = voices[voice].From; section < voices[voice].To; section++)
         {
-            beat = stretch * PartBeats;
-            foreach (string note in PartOf(voice, stretch)!.Split(' '))
+            beat = section * PartBeats;
+            foreach (string note in PartOf(voice, section)!.Split(' '))
             {
                 beats.Add(beat);
                 beat += note.Split(':') is [_, var length] ? double.Parse(length, CultureInfo.InvariantCulture) : 1;
@@ -49,6 +49,6 @@ public static class RoseRound
         return [.. beats, beat];
     }
 
-    private static int PartNumber(int voice, int stretch) =>
-        stretch >= voices[voice].From && stretch < voices[voice].To ? (stretch - voices[voice].From) % Parts.Length : Silent;
+    private static int PartIndex(int voice, int section) =>
+        section >= voices[voice].From && section < voices[voice].To ? (section - voices[voice].From) % Parts.Length : Silent;
 }

@@ -34,13 +34,13 @@ public sealed class TempoMap
     public double BpmAt(double beat) => changes[IndexAt(beat)].Bpm;
 
     /// <summary>Duration of a number of beats from a given beat on.</summary>
-    public double Seconds(double beat, double beats) => IsSteady(beat, beats)
+    public double DurationSeconds(double beat, double beats) => IsTempoConstant(beat, beats)
         ? beats * 60 / BpmAt(beat)
         : TimeOf(beat + beats, IndexAt(beat + beats)) - TimeOf(beat, IndexAt(beat));
 
     /// <summary>The constant tempo at which these beats would take the same time.</summary>
     public double MeanBpm(double beat, double beats) =>
-        IsSteady(beat, beats) ? BpmAt(beat) : beats * 60 / Seconds(beat, beats);
+        IsTempoConstant(beat, beats) ? BpmAt(beat) : beats * 60 / DurationSeconds(beat, beats);
 
     /// <summary>The beat that is reached this many seconds after beat 0.</summary>
     public double BeatAt(double seconds)
@@ -60,6 +60,6 @@ public sealed class TempoMap
         return i;
     }
 
-    private bool IsSteady(double beat, double beats) =>
+    private bool IsTempoConstant(double beat, double beats) =>
         IndexAt(beat) is var i && (i + 1 == changes.Length || beat + beats <= changes[i + 1].Beat + Epsilon);
 }

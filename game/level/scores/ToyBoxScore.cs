@@ -31,9 +31,9 @@ public static class ToyBoxScore
 
     /// <summary>All toys and hammers that arrive, with their beats in the song.</summary>
     public static IEnumerable<(double Beat, char Sign)> Arrivals =>
-        Lines.SelectMany(static (_, line) => In(line).Select(arrival => (line * LineBeats + arrival.Beat, arrival.Sign)));
+        Lines.SelectMany(static (_, line) => ArrivalsIn(line).Select(arrival => (line * LineBeats + arrival.Beat, arrival.Sign)));
 
     /// <summary>The toys and hammers that arrive in one line, with their beats in this line.</summary>
-    public static IEnumerable<(double Beat, char Sign)> In(int line) =>
+    public static IEnumerable<(double Beat, char Sign)> ArrivalsIn(int line) =>
         Lines[line].Replace(" ", "").Select(static (sign, beat) => ((double)beat, sign)).Where(static arrival => arrival.sign != '.');
 }

@@ -4,17 +4,17 @@ namespace Tessaroon;
 /// Converts share links of some sites to direct downloads. The sites are set in data/services.json; an empty one is disabled.
 /// </summary>
 public sealed record LevelLinks(
-    string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "",
+    string VideoSiteDomain = "", string DriveHost = "", string DriveDownloadAddress = "",
     string FileDomain = "", string FileAddress = "")
 {
-    public static LevelLinks Current { get; set; } = new(MakerServices.VideoDomain, MakerServices.DriveHost,
-        MakerServices.DriveDownloadAddress, MakerServices.FileDomain, MakerServices.FileAddress);
+    public static LevelLinks Current { get; set; } = new(OnlineServices.VideoSiteDomain, OnlineServices.DriveHost,
+        OnlineServices.DriveDownloadAddress, OnlineServices.FileHostDomain, OnlineServices.FileHostDownloadAddress);
 
     /// <summary>The direct download address for a shared link; other links come back unchanged.</summary>
-    public string ToDownload(string url)
+    public string ToDownloadAddress(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? link)) return url;
-        if (IsOf(VideoDomain, link) && link.AbsolutePath.StartsWith("/redirect", StringComparison.Ordinal))
+        if (IsOnDomain(VideoSiteDomain, link) && link.AbsolutePath.StartsWith("/redirect", StringComparison.Ordinal))
         {
             if (QelEditorUtils.ParseQueryString(link.Query).GetValueOrDefault("q") is not { } target) return url;
             url = target;
@@ -22,7 +22,7 @@ public sealed record LevelLinks(
         }
         if (DriveHost.Length > 0 && link.Host.Equals(DriveHost, StringComparison.OrdinalIgnoreCase))
             return $"{DriveDownloadAddress}/uc?id={Uri.EscapeDataString(DriveId(link))}&export=download&confirm=t";
-        if (!IsOf(FileDomain, link)) return url;
+        if (!IsOnDomain(FileDomain, link)) return url;
         Dictionary<string, string?> query = QelEditorUtils.ParseQueryString(link.Query);
         query["dl"] = "1";
         return $"{FileAddress}{link.AbsolutePath}?{QelEditorUtils.BuildQueryString(query)}";
@@ -37,6 +37,6 @@ public sealed record LevelLinks(
         return hasIdInQuery ? QelEditorUtils.ParseQueryString(link.Query).GetValueOrDefault("id") ?? "" : "";
     }
 
-    private static bool IsOf(string domain, Uri link) =>
+    private static bool IsOnDomain(string domain, Uri link) =>
         domain.Length > 0 && ("." + link.Host).EndsWith("." + domain, StringComparison.OrdinalIgnoreCase);
 }

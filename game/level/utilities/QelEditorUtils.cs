@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// <summary>Helpers for level files and the editor: converting values, writing members of files, and links.</summary>
 public static class QelEditorUtils
 {
-    private const string FilterPrefix = "filter_";
+    private const string FilterPropertyPrefix = "filter_";
     private const int SignificantDigits = 7;
 
     private static string indentation = "\t";
@@ -63,7 +63,7 @@ public static class QelEditorUtils
     /// <summary>Yields the direct download address for a shared link.</summary>
     public static IEnumerator ParseLevelURL(string url)
     {
-        yield return LevelLinks.Current.ToDownload(url);
+        yield return LevelLinks.Current.ToDownloadAddress(url);
     }
 
     /// <summary>Number of tabs before each member.</summary>
@@ -75,19 +75,19 @@ public static class QelEditorUtils
     public static string EncodeBool(string key, bool value, bool lastValue = false) =>
         Member(key, value ? "true" : "false", lastValue);
 
-    public static string EncodeFloat(string key, float value, bool lastValue = false) => Member(key, Number(value), lastValue);
+    public static string EncodeFloat(string key, float value, bool lastValue = false) => Member(key, FormatNumber(value), lastValue);
 
     /// <summary>The text must already be escaped.</summary>
     public static string EncodeString(string key, string value, bool lastValue = false) => Member(key, $"\"{value}\"", lastValue);
 
     public static string EncodeVector2(string key, float x, float y, bool lastValue = false) =>
-        Member(key, Numbers(x, y), lastValue);
+        Member(key, FormatPair(x, y), lastValue);
 
     public static string EncodeTile(string key, (int, TileRelativeTo) tile, bool lastValue = false) =>
         Member(key, $"[{tile.Item1.ToString(CultureInfo.InvariantCulture)}, \"{tile.Item2}\"]", lastValue);
 
     public static string EncodeFloatArray(string key, IEnumerable<float> values, bool lastValue = false) =>
-        Member(key, $"[{string.Join(", ", values.Select(Number))}]", lastValue);
+        Member(key, $"[{string.Join(", ", values.Select(FormatNumber))}]", lastValue);
 
     public static string EncodeFloatPair(string key, (float, float) pair, bool lastValue = false) =>
         EncodeVector2(key, pair.Item1, pair.Item2, lastValue);
@@ -95,7 +95,7 @@ public static class QelEditorUtils
     public static string EncodeVector2Range(string key, (Vector2, Vector2) range, bool lastValue = false)
     {
         (Vector2 min, Vector2 max) = range;
-        return Member(key, $"[{Numbers(min.X, min.Y)},{Numbers(max.X, max.Y)}]", lastValue);
+        return Member(key, $"[{FormatPair(min.X, min.Y)},{FormatPair(max.X, max.Y)}]", lastValue);
     }
 
     public static string EncodeModsArray(string key, Array values, bool lastValue = false) =>
@@ -112,7 +112,7 @@ public static class QelEditorUtils
         var members = new StringBuilder();
         foreach ((string name, object? value) in data)
         {
-            if (!name.StartsWith(FilterPrefix, StringComparison.Ordinal) || disabled.GetValueOrDefault(name)) continue;
+            if (!name.StartsWith(FilterPropertyPrefix, StringComparison.Ordinal) || disabled.GetValueOrDefault(name)) continue;
             string safeName = LevelEvent.EscapeTextForJSON(name);
             members.Append(value switch
             {
@@ -137,24 +137,24 @@ public static class QelEditorUtils
     private static string Member(string key, string value, bool lastValue) =>
         string.Concat([indentation, "\"", key, "\": ", value, lastValue ? " " : ", "]);
 
-    private static string Numbers(float x, float y) => $"[{NumberOrNull(x)}, {NumberOrNull(y)}]";
+    private static string FormatPair(float x, float y) => $"[{FormatNumberOrNull(x)}, {FormatNumberOrNull(y)}]";
 
-    private static string NumberOrNull(float value) => float.IsNaN(value) ? "null" : Number(value);
+    private static string FormatNumberOrNull(float value) => float.IsNaN(value) ? "null" : FormatNumber(value);
 
     /// <summary>
     /// Writes up to seven significant digits, or more if the rounded number would change again when the level is next saved.
     /// Never writes an exponent, which older readers take for 0.
     /// </summary>
-    private static string Number(float value)
+    private static string FormatNumber(float value)
     {
         if (!float.IsFinite(value)) return "0";
         if (value == (int)value && MathF.Abs(value) < 1e6f) return ((int)value).ToString(CultureInfo.InvariantCulture);
         string text = value.ToString("G7", CultureInfo.InvariantCulture);
-        if (text.Length > SignificantDigits && !IsStable(text)) text = value.ToString("R", CultureInfo.InvariantCulture);
+        if (text.Length > SignificantDigits && !SurvivesRoundTrip(text)) text = value.ToString("R", CultureInfo.InvariantCulture);
         return text.Contains('E') ? WithoutExponent(text) : text;
     }
 
-    private static bool IsStable(string text) =>
+    private static bool SurvivesRoundTrip(string text) =>
         float.Parse(text, CultureInfo.InvariantCulture).ToString("G7", CultureInfo.InvariantCulture) == text;
 
     private static string WithoutExponent(string text)

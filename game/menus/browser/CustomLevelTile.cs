@@ -10,21 +10,21 @@ public sealed class CustomLevelTile : ffxPlusBase
 {
     private const float HighlightSeconds = 0.25f, FarScale = 0.7f, UnavailableIconAlpha = 0.45f;
     /// <summary>Minimum alpha of the texts on distant tiles. Any less would reduce their contrast below 4.5.</summary>
-    private const float LeastAlpha = 0.52f;
-    private const int LargestIcon = 128;
+    private const float MinAlpha = 0.52f;
+    private const int MaxIconSize = 128;
     /// <summary>
     /// Exponent that converts light to alpha. The eye sees a fifth of the light as half as bright, so distant titles stay
     /// readable.
     /// </summary>
-    private const float LightToAlpha = 1 / 2.2f;
+    private const float LightToAlphaExponent = 1 / 2.2f;
     private static readonly Color unavailable = Color.Hex("0F1126");
     /// <summary>The latest frame that is reserved for creating a tile's content.</summary>
-    private static int nextTurn;
+    private static int lastReservedFrame;
 
     public string levelKey = "";
     public string titleText = "", artistText = "";
     /// <summary>Whether another entry has the same title and artist, so that only the title's end tells them apart.</summary>
-    public bool hasTwin;
+    public bool hasNamesake;
     /// <summary>
     /// Whether the title's colour marks the level as new: installed since the browser last listed the levels or, if it is a
     /// featured one, never attempted.
@@ -35,7 +35,7 @@ public sealed class CustomLevelTile : ffxPlusBase
     /// <summary>The level's icon.</summary>
     public RawImage? image;
     public Image? iconPlate;
-    public InterfaceGroup? iconLight;
+    public InterfaceGroup? iconGroup;
     /// <summary>Marks a new level, so that the title's colour isn't the only sign.</summary>
     public Image? newDot;
     /// <summary>
@@ -68,26 +68,26 @@ public sealed class CustomLevelTile : ffxPlusBase
     public override void OnVisible()
     {
         if (InfoContainer.Exists()) InfoContainer.Object.SetActive(true);
-        else StartRoutine(WriteInTurn());
+        else StartRoutine(CreateContentInTurn());
     }
 
     /// <summary>
     /// Creates the texts and the icon in a frame that is reserved for this tile. Creating those of a whole screen at once would
     /// cause a stutter.
     /// </summary>
-    private IEnumerator WriteInTurn()
+    private IEnumerator CreateContentInTurn()
     {
-        int turn = nextTurn = Math.Max(nextTurn + 1, Time.Frame);
-        while (Time.Frame < turn) yield return Wait.NextFrame;
-        if (!InfoContainer.Exists()) Write();
+        int frame = lastReservedFrame = Math.Max(lastReservedFrame + 1, Time.Frame);
+        while (Time.Frame < frame) yield return Wait.NextFrame;
+        if (!InfoContainer.Exists()) CreateContent();
     }
 
-    private void Write()
+    private void CreateContent()
     {
-        LevelTileTemplate.Write(this);
-        ShowDeleted();
+        LevelTileTemplate.AddContent(this);
+        UpdateDeleted();
         ShowIcon(instant: true);
-        ShowHighlight(0);
+        UpdateHighlight(0);
     }
 
     public override void OnInvisible() => InfoContainer.OrNull()?.Object.SetActive(false);
@@ -98,23 +98,23 @@ public sealed class CustomLevelTile : ffxPlusBase
         isHighlighted = highlight;
         float distance = MathF.Abs(controller.chosenPlanet.Transform.Position.Y - Transform.Position.Y);
         float light = highlight ? 1 : Math.Clamp(0.8f - 0.15f * distance, 0.1f, 1);
-        alpha = MathF.Max(MathF.Pow(light, LightToAlpha), LeastAlpha);
-        if (highlight && !InfoContainer.Exists()) Write();
-        if (InfoContainer.Exists()) ShowHighlight(instant || !InfoContainer.Object.IsActive ? 0 : HighlightSeconds);
+        alpha = MathF.Max(MathF.Pow(light, LightToAlphaExponent), MinAlpha);
+        if (highlight && !InfoContainer.Exists()) CreateContent();
+        if (InfoContainer.Exists()) UpdateHighlight(instant || !InfoContainer.Object.IsActive ? 0 : HighlightSeconds);
     }
 
     public void SetDeleted()
     {
         isDeleted = true;
-        ShowDeleted();
+        UpdateDeleted();
         MarkUnavailable();
     }
 
     public void MarkUnavailable()
     {
         isUnavailable = true;
-        if (InfoContainer.Exists()) ShowHighlight(0);
-        else ShowPlate(0);
+        if (InfoContainer.Exists()) UpdateHighlight(0);
+        else UpdatePlate(0);
     }
 
     /// <param name="iconPath">Null if the icon is missing.</param>
@@ -129,7 +129,7 @@ public sealed class CustomLevelTile : ffxPlusBase
     {
         if (didProcessIcon) return;
         didProcessIcon = true;
-        icon = TextureManager.ShrinkImage(picture, LargestIcon);
+        icon = TextureManager.ShrinkImage(picture, MaxIconSize);
         iconColor = color;
         if (image.Exists()) ShowIcon(instant: false);
     }
@@ -139,51 +139,51 @@ public sealed class CustomLevelTile : ffxPlusBase
     /// <summary>Waits for a random time first, so that the icons of a screen don't all load in the same frame.</summary>
     private IEnumerator LoadIcon(string path, Color color)
     {
-        yield return Wait.Seconds(Chance.Share);
-        Task<Texture?> reading = TextureManager.LoadMeanwhile(path, LargestIcon);
+        yield return Wait.Seconds(Chance.Fraction);
+        Task<Texture?> reading = TextureManager.LoadInBackground(path, MaxIconSize);
         yield return Wait.For(reading);
         if (reading.Result is { } picture) ProcessIconTexture(picture, color);
     }
 
-    private void ShowHighlight(float seconds)
+    private void UpdateHighlight(float seconds)
     {
         Ease ease = isHighlighted ? Ease.OutBack : Ease.OutSine;
         float scale = isHighlighted ? 1 : FarScale;
         Tweens.Kill(InfoContainer!);
         // Shorten the texts before they grow, but lengthen them only after they have shrunk, or they would reach under the
         // planet's ring.
-        if (scale > fittedScale) Fit(scale);
-        InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => Fit(scale));
-        bool isLit = isHighlighted && !isUnavailable;
+        if (scale > fittedScale) FitTexts(scale);
+        InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => FitTexts(scale));
+        bool hasDarkText = isHighlighted && !isUnavailable;
         foreach (Text text in (ReadOnlySpan<Text>)[title!, artist!, removedText!])
         {
             Tweens.Kill(text);
-            text.ColorTo((isLit ? Palette.Ink : Color.White).WithAlpha(isNew && text == title ? 1 : alpha), seconds, ease);
+            text.ColorTo((hasDarkText ? Palette.Ink : Color.White).WithAlpha(isNew && text == title ? 1 : alpha), seconds, ease);
         }
-        iconLight!.Alpha = isUnavailable ? UnavailableIconAlpha : 0.5f + 0.5f * alpha;
+        iconGroup!.Alpha = isUnavailable ? UnavailableIconAlpha : 0.5f + 0.5f * alpha;
         newDot!.Object.SetActive(isNew && !isDeleted);
         newDot.BorderColor = PlateColor;
         padlock!.Object.SetActive(isUnavailable && !isDeleted && !isHighlighted);
-        ShowPlate(seconds);
+        UpdatePlate(seconds);
     }
 
-    private void Fit(float scale)
+    private void FitTexts(float scale)
     {
-        if (scale != fittedScale) LevelTileTemplate.Fit(this, fittedScale = scale);
+        if (scale != fittedScale) LevelTileTemplate.FitTexts(this, fittedScale = scale);
     }
 
     private Color PlateColor => isUnavailable ? unavailable : isHighlighted ? Palette.Cream : Palette.Panel;
 
-    private void ShowPlate(float seconds)
+    private void UpdatePlate(float seconds)
     {
         Color edge = isUnavailable ? isHighlighted ? Palette.Cream : Palette.Off : isHighlighted ? Palette.Edge : Palette.Line;
-        plate.SharedMaterial = LevelTileTemplate.Surface(
+        plate.SharedMaterial = LevelTileTemplate.MaterialFor(
             new TileEdge(edge, isUnavailable, HasRing: isHighlighted || !isUnavailable, isFolder));
         Tweens.Kill(plate);
         plate.ColorTo(PlateColor, seconds, Ease.OutSine);
     }
 
-    private void ShowDeleted()
+    private void UpdateDeleted()
     {
         if (!InfoContainer.Exists()) return;
         title!.Object.SetActive(!isDeleted);

@@ -14,7 +14,7 @@ internal static class KnownLevels
     /// Returns the keys that aren't known yet, and remembers them. On the first visit, without a file, all keys count as known.
     /// If the file can't be used, returns none.
     /// </summary>
-    public static List<string> TakeNew(IReadOnlyCollection<string> keys)
+    public static List<string> RegisterNew(IReadOnlyCollection<string> keys)
     {
         string path = Path.Combine(Persistence.DataPath, FileName);
         try

@@ -7,32 +7,32 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnCLS
 {
-    private const int SmallPicture = 128;
+    private const int CardPictureSize = 128;
 
     /// <summary>Outlines of the tiles and the window, shown while there are no levels.</summary>
-    public Transform emptyShelf = null!;
-    public Button firstImport = null!;
+    public Transform emptyListOutlines = null!;
+    public Button emptyListImportButton = null!;
     /// <summary>The card for the player's own levels in the first menu.</summary>
-    public RectTransform ownCard = null!;
-    public Image ownCardIcon = null!;
+    public RectTransform ownLevelsCard = null!;
+    public Image ownLevelsCardIcon = null!;
 
-    private void ShowWhetherEmpty(bool isEmpty)
+    private void ShowEmptyPage(bool isEmpty)
     {
         errorCanvas.SetActive(isEmpty);
-        emptyShelf.Object.SetActive(isEmpty);
-        if (isEmpty) firstImport.Focus();
+        emptyListOutlines.Object.SetActive(isEmpty);
+        if (isEmpty) emptyListImportButton.Focus();
     }
 
     /// <summary>Handles the keys and game pads on the empty page, where the only choice is between two buttons.</summary>
-    private void ChooseOnEmptyShelf()
+    private void HandleEmptyPageKeys()
     {
         // The cancel key leads back instead of pausing.
         optionsPanels.justHidPanels = true;
         // Restore the focus, which is lost after a click beside the buttons or a file dialog.
-        if (Interface.Selected == null) firstImport.Focus();
+        if (Interface.Selected == null) emptyListImportButton.Focus();
         if (QelInput.cancelPress) ReturnToFirstMenu();
         else if (controller.isCutscene) return;
-        else if (QelInput.leftPress || QelInput.rightPress) Interface.Step(QelInput.leftPress ? -Vector2.UnitX : Vector2.UnitX);
+        else if (QelInput.leftPress || QelInput.rightPress) Interface.Navigate(QelInput.leftPress ? -Vector2.UnitX : Vector2.UnitX);
         else if (QelInput.mainPress && !Input.WentDown(KeyCode.Mouse0)) Interface.Submit();
     }
 
@@ -46,27 +46,27 @@ public sealed partial class scnCLS
     /// <summary>
     /// Shows pictures of the player's first levels on their card once they are loaded. Without any, its icon stays.
     /// </summary>
-    private IEnumerator ShowOwnWindows()
+    private IEnumerator ShowPicturesOfOwnLevels()
     {
-        Task<List<Texture>> reading = Task.Run(ReadOwnPictures);
+        Task<List<Texture>> reading = Task.Run(LoadPicturesOfOwnLevels);
         yield return Wait.For(reading);
         if (reading.Result.Count == 0) yield break;
-        ownCardIcon.Enabled = false;
-        FirstMenuTemplate.AddWindows(ownCard, reading.Result, 38);
+        ownLevelsCardIcon.Enabled = false;
+        FirstMenuTemplate.AddPictures(ownLevelsCard, reading.Result, 38);
     }
 
-    private static List<Texture> ReadOwnPictures()
+    private static List<Texture> LoadPicturesOfOwnLevels()
     {
         var pictures = new List<Texture>();
-        foreach (string folder in FoldersIn(AppFolders.Levels).Order())
+        foreach (string folder in ListLevelFolders(AppFolders.Levels).Order())
         {
-            if (pictures.Count == FirstMenuTemplate.MostWindows) break;
+            if (pictures.Count == FirstMenuTemplate.MaxPictures) break;
             string level = Path.Combine(folder, LevelFile);
             try
             {
                 if (File.Exists(level) && LevelDataCLS.ReadFile(level) is { } entry
                     && LevelFiles.Find(level, entry.previewImage, out _) is { } path
-                    && TextureManager.LoadTexture(path, out _, SmallPicture) is { } picture) pictures.Add(picture);
+                    && TextureManager.LoadTexture(path, out _, CardPictureSize) is { } picture) pictures.Add(picture);
             }
             catch (Exception)
             {

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnCLS
 {
     /// <summary>Speed at the start of a speed trial, unless the level has a lower aim.</summary>
-    private const float FirstTrialSpeed = 1.1f;
+    private const float InitialTrialSpeed = 1.1f;
 
     public void FeaturedLevelsPortal()
     {
@@ -22,14 +22,14 @@ public sealed partial class scnCLS
     /// Remembers the selected level and whether speed trials are on. The browser continues there after its list or scene is
     /// loaded again, as after playing the level.
     /// </summary>
-    public void RememberPlace()
+    public void RememberSelection()
     {
         if (levelToSelect is { } key && loadedLevels[key].isLevel) GCS.customLevelPaths = [LevelPathOf(key)];
         GCS.speedTrialMode = optionsPanels.speedTrial;
     }
 
-    public void EnterFeaturedLevels() => LeaveFirstMenu(featured: true);
-    public void WorkshopLevelsPortal() => LeaveFirstMenu(featured: false);
+    public void EnterFeaturedLevels() => OpenList(featured: true);
+    public void WorkshopLevelsPortal() => OpenList(featured: false);
 
     public void QuitPortal()
     {
@@ -52,10 +52,10 @@ public sealed partial class scnCLS
         }
         controller.responsive = false;
         StopCurrentLevelSong();
-        Persistence.CountCustomWorldPlay(level.Hash);
+        Persistence.SetLastPlayedCustomWorld(level.Hash);
         GCS.speedTrialMode = optionsPanels.speedTrial;
-        float aim = AimOf(level.speedTrialAim);
-        GCS.nextSpeedRun = !GCS.speedTrialMode ? 1 : aim > 0 ? MathF.Min(aim, FirstTrialSpeed) : FirstTrialSpeed;
+        float aim = RoundAim(level.speedTrialAim);
+        GCS.nextSpeedRun = !GCS.speedTrialMode ? 1 : aim > 0 ? MathF.Min(aim, InitialTrialSpeed) : InitialTrialSpeed;
         controller.LoadCustomWorld(
             LevelPathOf(levelToSelect), skipToMain: GCS.speedTrialMode, featuredLevelsMode ? levelToSelect : null);
     }
@@ -64,29 +64,29 @@ public sealed partial class scnCLS
     /// Opens the selected folder. This is delayed, because the caller is often an effect of the tile on which the planet is
     /// landing, and the landing must finish first.
     /// </summary>
-    public void EnterFolder() => Tweens.Call(0, () =>
+    private void EnterFolder() => Tweens.Call(0, () =>
     {
         currentFolderName = levelToSelect;
-        ShowWholeFolder(alsoSelect: true);
+        ShowAllEntries(alsoSelect: true);
     }).OnRealTime().WithTarget(this);
 
     public void ExitFolder() => Tweens.Call(0, () =>
     {
         if (currentFolderName is not { } left) return;
         currentFolderName = null;
-        ShowWholeFolder(alsoSelect: false);
+        ShowAllEntries(alsoSelect: false);
         SelectLevel(loadedLevelTiles[left], snap: true);
     }).OnRealTime().WithTarget(this);
 
     /// <summary>Ends the search and shows all entries, because the last search was for another list.</summary>
-    private void ShowWholeFolder(bool alsoSelect)
+    private void ShowAllEntries(bool alsoSelect)
     {
         sortedLevelKeys = optionsPanels.SortedLevelKeys();
-        optionsPanels.LeaveSearch();
+        optionsPanels.ClearSearch();
         SearchLevels("", alsoSelect);
     }
 
-    private void LeaveFirstMenu(bool featured)
+    private void OpenList(bool featured)
     {
         featuredLevelsMode = featured;
         HideInitialMenu();

@@ -6,7 +6,7 @@ public sealed partial class scnCLS
     public const string FeaturedLevelsLocalPath = "FeaturedLevels";
     private const string FolderPrefix = "Folder:";
 
-    public static readonly IReadOnlyDictionary<string, float> badgeScaleMap =
+    private static readonly IReadOnlyDictionary<string, float> badgeScaleMap =
         new Dictionary<string, float> { ["CommunityFeatured"] = 0.7f, ["YearAwardWinner"] = 0.65f };
 
     private static readonly FeaturedFolder[] folders =
@@ -19,11 +19,11 @@ public sealed partial class scnCLS
     private static readonly FeaturedFolder[] techFolders =
         [new("DuzuzTech", "Duzuz [Hard] & [Insane]", 9, "EEAAFF", GCNS.DuzuzTechLevelsIds)];
 
-    public Dictionary<string, GenericDataCLS> extraLevels = [], techExtraLevels = [];
+    private Dictionary<string, GenericDataCLS> extraLevels = [], techExtraLevels = [];
 
-    private readonly record struct FeaturedFolder(string Name, string Title, int Difficulty, string Color, uint[] Members);
+    private readonly record struct FeaturedFolder(string Name, string Title, int Difficulty, string Color, uint[] LevelIds);
 
-    private static string FeaturedFile(string key, string file) =>
+    private static string FeaturedFilePath(string key, string file) =>
         $"{FeaturedLevelsLocalPath}/{key.Replace(FolderPrefix, "")}/{file}";
 
     private void ReadFeaturedLevels()
@@ -33,21 +33,21 @@ public sealed partial class scnCLS
     }
 
     private void ReadFeaturedSet(
-        Dictionary<string, GenericDataCLS> set, uint[] ids, FeaturedFolder[] foldersOfSet, LangSection texts)
+        Dictionary<string, GenericDataCLS> set, uint[] ids, FeaturedFolder[] setFolders, LangSection texts)
     {
         foreach (uint id in ids)
             if (DecodeLevel(id) is { } level) set[id.ToString()] = level;
-        foreach (FeaturedFolder folder in foldersOfSet)
-            if (folder.Members.Length > 0) AddFolder(set, folder, texts);
+        foreach (FeaturedFolder folder in setFolders)
+            if (folder.LevelIds.Length > 0) AddFolder(set, folder, texts);
     }
 
-    private void AddFolder(Dictionary<string, GenericDataCLS> set, FeaturedFolder made, LangSection texts)
+    private void AddFolder(Dictionary<string, GenericDataCLS> set, FeaturedFolder definition, LangSection texts)
     {
-        string key = FolderPrefix + made.Name;
-        string description = QelString.Get($"workshop.{made.Name}Folder.description", section: texts);
-        var folder = new FolderDataCLS(made.Title, made.Difficulty, ArtistOf(set, made.Members), "", description,
-            "portal.png", "icon.png", QelUtils.HexToColor(made.Color), "");
-        foreach (uint id in made.Members)
+        string key = FolderPrefix + definition.Name;
+        string description = QelString.Get($"workshop.{definition.Name}Folder.description", section: texts);
+        var folder = new FolderDataCLS(definition.Title, definition.Difficulty, ArtistOf(set, definition.LevelIds), "", description,
+            "portal.png", "icon.png", QelUtils.HexToColor(definition.Color), "");
+        foreach (uint id in definition.LevelIds)
         {
             string member = id.ToString();
             if (DecodeLevel(id) is not { } level) continue;
@@ -64,7 +64,7 @@ public sealed partial class scnCLS
     /// <summary>Reads a level and creates its badges. If the level can't be read, logs an error and returns null.</summary>
     private LevelDataCLS? DecodeLevel(uint id)
     {
-        string file = FeaturedFile(id.ToString(), "main." + GCS.levelExtension);
+        string file = FeaturedFilePath(id.ToString(), "main." + GCS.levelExtension);
         if (LevelDataCLS.Read(Content.ReadText(file) ?? "") is not { } level)
         {
             Log.Error($"The featured level {Content.PathOf(file)} cannot be read and is not listed");

@@ -7,9 +7,9 @@ public sealed partial class scnCLS
     /// <summary>Height at which the sign waits above the screen.</summary>
     private const float HiddenSignY = 11;
     /// <summary>Maximum number of buttons beside the artist's name.</summary>
-    private const int MostPages = 4;
+    private const int MaxLinks = 4;
     /// <summary>Colours of the entrance to a level.</summary>
-    internal static readonly Color Open = Color.Hex("C9F5E4"), Closed = new(0.5f, 0.5f, 0.5f);
+    internal static readonly Color OpenEntranceColor = Color.Hex("C9F5E4"), ClosedEntranceColor = new(0.5f, 0.5f, 0.5f);
 
     public Text portalName = null!, portalArtist = null!, portalAuthor = null!, portalDescription = null!;
     public Text portalDifficultyText = null!, portalFutureVersion = null!;
@@ -51,10 +51,10 @@ public sealed partial class scnCLS
             HidePanel();
             return;
         }
-        bool isThere = !loadedLevelIsDeleted[levelKey];
+        bool exists = !loadedLevelIsDeleted[levelKey];
         // Deleted levels have no entrance.
-        entranceTile.Object.SetActive(isThere);
-        if (isThere) ShowPanel(levelKey, loadedLevels[levelKey]);
+        entranceTile.Object.SetActive(exists);
+        if (exists) ShowPanel(levelKey, loadedLevels[levelKey]);
     }
 
     public void ReloadDisplay() => DisplayLevel(levelToSelect);
@@ -79,76 +79,76 @@ public sealed partial class scnCLS
 
     private void ShowPanel(string key, GenericDataCLS entry)
     {
-        ClearMedia();
-        int pages = 0;
-        ShowSign(key, entry);
+        ClearLinks();
+        int linkCount = 0;
+        UpdateSign(key, entry);
         if (entry.level is { } level)
         {
-            portalStats.Show(StatisticsOf(key, level));
+            portalStats.Show(FormatStatistics(key, level));
             currentSongVolume = level.volume / 100f;
-            pages = ShowMedia(level.artistLinks);
+            linkCount = ShowLinks(level.artistLinks);
         }
-        bool isClosed = ShowWhetherClosed(entry.level);
-        ShowTexts(key, entry, pages);
-        portalStats.Object.SetActive(entry.isLevel && !isClosed);
+        bool isLocked = ShowVersionLock(entry.level);
+        ShowTexts(key, entry, linkCount);
+        portalStats.Object.SetActive(entry.isLevel && !isLocked);
         hasRadar = ShowRadar(key, entry);
         ShowPicture(key, entry);
-        if (FlashesMuch(entry)) PopIn(seizureWarning, isRightHand: true);
-        if (!featuredLevelsMode && newlyInstalledLevelKeys.Contains(key)) PopIn(newlyInstalledSign, isRightHand: false);
+        if (HasFlashingLights(entry)) PopIn(seizureWarning, isClockwise: true);
+        if (!featuredLevelsMode && newlyInstalledLevelKeys.Contains(key)) PopIn(newlyInstalledSign, isClockwise: false);
         ArrangePage();
         if (featuredLevelsMode) ShowBadges(entry);
         levelInfoCanvasGroup.FadeTo(1, FadeSeconds);
         levelRadarCanvasGroup.FadeTo(hasRadar ? 1 : 0, FadeSeconds);
         portalSign.MoveLocalYTo(0, FadeSeconds, Ease.OutSine);
-        entranceTile.isLandable = !isClosed;
+        entranceTile.isLandable = !isLocked;
     }
 
     /// <summary>Updates the sign. A lantern of a folder is only lit if all of its levels have reached that goal.</summary>
-    private void ShowSign(string key, GenericDataCLS entry)
+    private void UpdateSign(string key, GenericDataCLS entry)
     {
         IReadOnlyCollection<GenericDataCLS> levels = entry.folder?.containingLevels.Values.ToArray() ?? [entry];
         sign.lanterns.UpdateStates(
             levels.All(static each => Persistence.GetCustomWorldCompletion(each.Hash) >= 1),
             levels.All(static each => Persistence.GetCustomWorldAccuracy(each.Hash) >= 1),
             levels.All(static each => each.level is { } level
-                && HasReached(AimOf(level.speedTrialAim), Persistence.GetCustomWorldSpeedTrial(level.Hash))),
+                && HasReached(RoundAim(level.speedTrialAim), Persistence.GetCustomWorldSpeedTrial(level.Hash))),
             updatePositions: true);
         int count = entry.isFolder ? levels.Count : scnGame.GetWorldPaths(LevelPathOf(key)).Length;
-        string text = CountOf(count);
+        string text = FormatLevelCount(count);
         // If a translation has a second line, show that line at half the size.
         worldName.Content = text.Split('\n', 2) is [var first, var second]
             ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }
 
-    internal static string CountOf(int levels) =>
+    internal static string FormatLevelCount(int levels) =>
         levels < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", levels));
 
     /// <summary>Shows whether the level needs a newer version of the game. Such levels are listed but can't be played.</summary>
-    private bool ShowWhetherClosed(LevelDataCLS? level)
+    private bool ShowVersionLock(LevelDataCLS? level)
     {
-        bool isClosed = level?.loadResult == LoadResult.FutureVersion;
-        if (isClosed != portalFutureVersion.Object.ActiveSelf && (isClosed || level != null))
+        bool isLocked = level?.loadResult == LoadResult.FutureVersion;
+        if (isLocked != portalFutureVersion.Object.ActiveSelf && (isLocked || level != null))
         {
-            portalFutureVersion.Object.SetActive(isClosed);
-            entranceSign.Object.SetActive(!isClosed);
-            entrancePadlock.Object.SetActive(isClosed);
+            portalFutureVersion.Object.SetActive(isLocked);
+            entranceSign.Object.SetActive(!isLocked);
+            entrancePadlock.Object.SetActive(isLocked);
             FloorRenderer look = entranceTile.floorRenderer;
             Tweens.To(() => look.color, color =>
-                look.color = color, isClosed ? Closed : Open, FadeSeconds).WithTarget(look);
+                look.color = color, isLocked ? ClosedEntranceColor : OpenEntranceColor, FadeSeconds).WithTarget(look);
         }
-        return isClosed;
+        return isLocked;
     }
 
-    /// <param name="pages">Number of the artist's web pages, for the buttons beside the name.</param>
-    private void ShowTexts(string key, GenericDataCLS entry, int pages)
+    /// <param name="linkCount">Number of the artist's web pages, for the buttons beside the name.</param>
+    private void ShowTexts(string key, GenericDataCLS entry, int linkCount)
     {
         const float gap = 16;
-        float buttons = Math.Min(pages, MostPages) * (MediaTemplate.Size + MediaTemplate.Gap);
-        portalArtist.RectTransform.SizeDelta = portalArtist.RectTransform.SizeDelta with { X = -buttons - (pages > 0 ? gap : 0) };
-        portalName.ShowWhatFits(TitleOf(key, entry), keepsEnd: entry.hasTwin);
-        portalArtist.ShowWhatFits(OneLine(entry.artist));
-        portalAuthor.ShowWhatFits(
-            OneLine(entry.author), static author => QelString.Get("cls.worldAuthor", ("author", White + author + End)));
+        float buttons = Math.Min(linkCount, MaxLinks) * (MediaTemplate.Size + MediaTemplate.Gap);
+        portalArtist.RectTransform.SizeDelta = portalArtist.RectTransform.SizeDelta with { X = -buttons - (linkCount > 0 ? gap : 0) };
+        portalName.ShowTruncated(TitleOf(key, entry), keepsEnd: entry.hasNamesake);
+        portalArtist.ShowTruncated(ToPlainLine(entry.artist));
+        portalAuthor.ShowTruncated(
+            ToPlainLine(entry.author), static author => QelString.Get("cls.worldAuthor", ("author", White + author + End)));
         descriptionText = DescriptionOf(key, entry.description);
         float nameEnd = MathF.Min(portalArtist.PreferredSize.X, portalArtist.RectTransform.Size.X);
         artistMediaContainer.AnchoredPosition = artistMediaContainer.AnchoredPosition with { X = nameEnd + gap };
@@ -165,14 +165,14 @@ public sealed partial class scnCLS
     /// </summary>
     internal static string TitleOf(string key, GenericDataCLS entry)
     {
-        string title = QelUtils.PlainName(OneLine(entry.title));
-        if (title.Length > 0 && !entry.hasTwin) return title;
-        string folder = QelUtils.PlainName(key);
+        string title = QelUtils.SafeDisplayName(ToPlainLine(entry.title));
+        if (title.Length > 0 && !entry.hasNamesake) return title;
+        string folder = QelUtils.SafeDisplayName(key);
         return folder.StartsWith(title, StringComparison.InvariantCultureIgnoreCase) ? folder : $"{title} · {folder}";
     }
 
     /// <summary>Removes tags and line breaks from a name.</summary>
-    private static string OneLine(string name) =>
+    private static string ToPlainLine(string name) =>
         string.Join(' ', name.RemoveRichTags().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     /// <summary>The level's description, translated if there is a text for it or if it is the key of a text.</summary>
@@ -196,19 +196,19 @@ public sealed partial class scnCLS
         return true;
     }
 
-    private static bool FlashesMuch(GenericDataCLS entry) =>
-        entry.level?.seizureWarning ?? entry.folder!.containingLevels.Values.All(FlashesMuch);
+    private static bool HasFlashingLights(GenericDataCLS entry) =>
+        entry.level?.seizureWarning ?? entry.folder!.containingLevels.Values.All(HasFlashingLights);
 
     /// <summary>Lets a sign pop up with a swing.</summary>
-    private static void PopIn(RectTransform sign, bool isRightHand)
+    private static void PopIn(RectTransform sign, bool isClockwise)
     {
         const float swingDeg = 30;
-        float from = isRightHand ? swingDeg : -swingDeg;
+        float from = isClockwise ? swingDeg : -swingDeg;
         Tweens.Kill(sign);
         sign.LocalScale = Vector3.Zero;
         sign.LocalEulerDeg = new Vector3(0, 0, from);
         sign.ScaleTo(1, 1 / 3f, Ease.OutBack);
-        sign.TurnTo(-from, 0.5f, Ease.OutBack);
+        sign.TurnLocallyTo(-from, 0.5f, Ease.OutBack);
     }
 
     private void ShowBadges(GenericDataCLS entry)

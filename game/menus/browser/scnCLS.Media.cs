@@ -6,9 +6,9 @@ namespace Tessaroon;
 public sealed partial class scnCLS
 {
     /// <summary>How many songs and pictures stay loaded, for players who go back and forth in the list.</summary>
-    private const int MostLoaded = 5;
-    private const int LargestPicture = 512;
-    private const int LongestAddress = 200;
+    private const int MaxCachedMedia = 5;
+    private const int MaxPictureSize = 512;
+    private const int MaxAddressLength = 200;
     private static readonly (string Host, string Icon)[] sitesWithIcon =
     [
         ("youtube.com", "youtube"), ("youtu.be", "youtube"), ("spotify.com", "spotify"), ("bandcamp.com", "bandcamp"),
@@ -22,11 +22,11 @@ public sealed partial class scnCLS
     public Texture emptyTexture = null!;
     public RectTransform artistMediaContainer = null!;
     /// <summary>Seconds between showing a level and loading its picture.</summary>
-    public float portalImageLoadDelay = 0.15f;
+    private float portalImageLoadDelay = 0.15f;
 
-    public string newSongKey = "";
-    public float currentSongVolume = 1;
-    public List<string> lastSongsLoaded = [], lastTexturesLoaded = [];
+    private string newSongKey = "";
+    private float currentSongVolume = 1;
+    private List<string> lastSongsLoaded = [], lastTexturesLoaded = [];
     private readonly TextureManager imgHolder = new();
     private Routine? loadSongCoroutine;
     private Tween? delayedTextureLoad;
@@ -35,10 +35,10 @@ public sealed partial class scnCLS
     /// <summary>The level's main file, whether it is one of the player's own levels or a featured one.</summary>
     private string LevelPathOf(string key) => loadedLevelDirs.TryGetValue(key, out string? folder)
         ? Path.Combine(folder, LevelFile)
-        : Content.PathOf(FeaturedFile(key, LevelFile));
+        : Content.PathOf(FeaturedFilePath(key, LevelFile));
 
     /// <summary>The path of a file that the level uses; null if it is missing or outside the level's folder.</summary>
-    private string? FileOfLevel(string key, string name) => LevelFiles.Find(LevelPathOf(key), name, out _);
+    private string? FindLevelFile(string key, string name) => LevelFiles.Find(LevelPathOf(key), name, out _);
 
     private void ShowPicture(string key, GenericDataCLS entry)
     {
@@ -50,15 +50,15 @@ public sealed partial class scnCLS
 
     private void LoadPicture(string key, GenericDataCLS entry)
     {
-        if (featuredLevelsMode && Content.LoadTexture(FeaturedFile(key, "portal.png")) is { } featured) ShowInPortal(featured);
-        else if (imgHolder.customTextures.TryGetValue(key, out TextureManager.CustomTexture? known)) ShowInPortal(known);
-        else if (FileOfLevel(key, entry.previewImage) is { } path) loadTextureCoroutine = StartRoutine(LoadTexture(path, key));
+        if (featuredLevelsMode && Content.LoadTexture(FeaturedFilePath(key, "portal.png")) is { } featured) ShowInPortal(featured);
+        else if (imgHolder.customTextures.TryGetValue(key, out TextureManager.CustomTexture? cached)) ShowInPortal(cached);
+        else if (FindLevelFile(key, entry.previewImage) is { } path) loadTextureCoroutine = StartRoutine(LoadTexture(path, key));
         else portalQuad.SetTexture(emptyTexture);
     }
 
     private IEnumerator LoadTexture(string path, string levelKey)
     {
-        Task<Texture?> reading = TextureManager.LoadMeanwhile(path, LargestPicture);
+        Task<Texture?> reading = TextureManager.LoadInBackground(path, MaxPictureSize);
         yield return Wait.For(reading);
         if (reading.Result is { } picture) LoadTexture(picture, levelKey);
         else portalQuad.SetTexture(emptyTexture);
@@ -68,7 +68,7 @@ public sealed partial class scnCLS
     {
         ShowInPortal(imgHolder.AddTexture(levelKey, texture));
         lastTexturesLoaded.Add(levelKey);
-        while (lastTexturesLoaded.Count > MostLoaded)
+        while (lastTexturesLoaded.Count > MaxCachedMedia)
         {
             imgHolder.UnloadTexture(lastTexturesLoaded[0]);
             lastTexturesLoaded.RemoveAt(0);
@@ -91,13 +91,13 @@ public sealed partial class scnCLS
         portalTransitionParticle.StopEmitting();
     }
 
-    private void PlayPreviewOf(string key)
+    private void PlayPreview(string key)
     {
         if (loadedLevels[key].level is not { } level || !loadedLevelDirs.ContainsKey(key)) return;
         if (string.IsNullOrEmpty(level.songFilename) || loadedLevelIsDeleted[key]) return;
-        if (FileOfLevel(key, level.songFilename) is not { } path) return;
+        if (FindLevelFile(key, level.songFilename) is not { } path) return;
         // Only load the section that is played: songs may be hours long, and the player may just be scrolling past this level.
-        var section = new SoundPart(level.previewSongStart, previewSongPlayer.SecondsOf(level.previewSongDuration) + 1);
+        var section = new SoundPart(level.previewSongStart, previewSongPlayer.ClampDuration(level.previewSongDuration) + 1);
         newSongKey = AudioManager.ExternalKey(path, section);
         loadSongCoroutine?.Stop();
         loadSongCoroutine = StartRoutine(LoadSong(path, section, newSongKey));
@@ -112,7 +112,7 @@ public sealed partial class scnCLS
             if (songKey == newSongKey) previewSongPlayer.Play(clip, 0, (float)section.Seconds - 1, currentSongVolume);
             lastSongsLoaded.Remove(songKey);
             lastSongsLoaded.Add(songKey);
-            while (lastSongsLoaded.Count > MostLoaded)
+            while (lastSongsLoaded.Count > MaxCachedMedia)
             {
                 audioManager.RemoveClip(lastSongsLoaded[0]);
                 lastSongsLoaded.RemoveAt(0);
@@ -128,7 +128,7 @@ public sealed partial class scnCLS
         loadSongCoroutine = null;
     }
 
-    private void UnloadPreviews()
+    private void UnloadMedia()
     {
         previewSongPlayer.audioSource?.Stop();
         StopLoadingPicture();
@@ -139,43 +139,43 @@ public sealed partial class scnCLS
         lastTexturesLoaded = [];
     }
 
-    private void ClearMedia()
+    private void ClearLinks()
     {
         foreach (Transform button in artistMediaContainer.Children) button.Object.Destroy();
     }
 
     /// <summary>Adds a button for each web page that the level names. Anything that isn't a web address is ignored.</summary>
     /// <returns>The number of pages.</returns>
-    private int ShowMedia(string links)
+    private int ShowLinks(string links)
     {
         int count = 0;
         foreach (string link in links.Replace(" ", "").Split(','))
         {
-            if (PageOf(link) is not { } page) continue;
+            if (ParseWebAddress(link) is not { } page) continue;
             count++;
-            MediaTemplate.Button(artistMediaContainer, IconOf(page)).Clicked += () =>
+            MediaTemplate.Button(artistMediaContainer, IconFor(page)).Clicked += () =>
             {
                 Interface.Selected = null;
-                AskToOpen(page);
+                ConfirmOpening(page);
             };
         }
         return count;
     }
 
     /// <summary>Shows the address to the player before opening it, because it was chosen by the level's author.</summary>
-    private void AskToOpen(Uri page)
+    private void ConfirmOpening(Uri page)
     {
         string address = page.AbsoluteUri;
-        Ask(QelString.Get("cls.openPage", ("host", page.IdnHost)), address.Truncate(LongestAddress)!,
+        ShowQuestion(QelString.Get("cls.openPage", ("host", page.IdnHost)), address.Truncate(MaxAddressLength)!,
             ("editor.ok", () => Links.Open(address)), ("editor.cancel", null));
     }
 
     /// <summary>Finds the icon by the host alone, because the rest of an address can contain anything.</summary>
-    private static string IconOf(Uri page) => Array.Find(sitesWithIcon, site =>
+    private static string IconFor(Uri page) => Array.Find(sitesWithIcon, site =>
         page.Host == site.Host || page.Host.EndsWith("." + site.Host, StringComparison.Ordinal)).Icon ?? "link_white";
 
     /// <summary>The web address in a link; null if there is none.</summary>
-    private static Uri? PageOf(string link)
+    private static Uri? ParseWebAddress(string link)
     {
         string address = link.Contains("://") ? link : "https://" + link;
         return Web.IsWebAddress(address) && new Uri(address) is var page && page.Host.Contains('.') ? page : null;

@@ -8,18 +8,18 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnCLS
 {
-    private const string LevelFile = LevelFiles.MainLevel;
+    private const string LevelFile = LevelFiles.MainFileName;
     /// <summary>Higher values load the list faster but make each frame longer: an entry takes about 0.1 ms.</summary>
     private const int EntriesPerFrame = 25;
 
     public Dictionary<string, GenericDataCLS> loadedLevels = [];
     /// <summary>The folders of the player's own levels.</summary>
-    public Dictionary<string, string> loadedLevelDirs = [];
+    private Dictionary<string, string> loadedLevelDirs = [];
     /// <summary>Whether each level has been deleted since the list was loaded.</summary>
     public Dictionary<string, bool> loadedLevelIsDeleted = [];
     public int levelCount;
     public bool refreshing;
-    public CancellationTokenSource? refreshTokenSource;
+    private CancellationTokenSource? refreshTokenSource;
     private Routine? refresh;
 
     /// <summary>Loads the list, except while the first menu is shown. If it is still loading, it starts over.</summary>
@@ -32,15 +32,15 @@ public sealed partial class scnCLS
         refresh?.Stop();
         // An open panel would keep taking the keys, and the selected level would not be shown.
         optionsPanels.HideAnyPanel();
-        return refresh = StartRoutine(FillList(setup, refreshTokenSource.Token));
+        return refresh = StartRoutine(LoadList(setup, refreshTokenSource.Token));
     }
 
-    private IEnumerator FillList(bool setup, CancellationToken cancelToken)
+    private IEnumerator LoadList(bool setup, CancellationToken cancelToken)
     {
         refreshing = true;
         HideList();
         levelToSelect = null;
-        UnloadPreviews();
+        UnloadMedia();
         if (!setup) ClearList();
         // Let the planet finish its landing, in case a tile of the first menu led here.
         yield return Wait.NextFrame;
@@ -50,9 +50,9 @@ public sealed partial class scnCLS
         yield return CreateFloors();
 
         loadingText.Object.SetActive(false);
-        ShowWhetherEmpty(levelCount == 0);
+        ShowEmptyPage(levelCount == 0);
         if (levelCount > 0) ShowList();
-        optionsPanels.LeaveSearch();
+        optionsPanels.ClearSearch();
         searchParameter = "";
         ShowSearchText();
         optionsPanels.UpdateOrderText();
@@ -62,13 +62,13 @@ public sealed partial class scnCLS
     /// <summary>Hides everything around the tiles, and shows that the list is loading.</summary>
     private void HideList()
     {
-        EndRide();
+        FinishGemRide();
         DisableCLS(true);
         DisablePlanets(true);
         // Hide the level's texts and sign, because no level is shown yet when the list appears.
         levelInfoCanvasGroup.Alpha = 0;
         portalSign.LocalMoveY(HiddenSignY);
-        ShowWhetherEmpty(false);
+        ShowEmptyPage(false);
         loadingText.Object.SetActive(true);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class scnCLS
     private IEnumerator ScanFolder(string levelsDir, CancellationToken cancelToken)
     {
         var reads = new List<(string Folder, Task<Dictionary<string, object?>> Work)>();
-        foreach (string folder in FoldersIn(levelsDir))
+        foreach (string folder in ListLevelFolders(levelsDir))
         {
             string levelPath = Path.Combine(folder, LevelFile);
             if (File.Exists(levelPath)) reads.Add((folder, Task.Run(() => ReadSummary(levelPath), cancelToken)));
@@ -116,20 +116,20 @@ public sealed partial class scnCLS
             else if (i % EntriesPerFrame == EntriesPerFrame - 1) yield return Wait.NextFrame;
             AddLevel(reads[i].Folder, reads[i].Work);
         }
-        MarkTwins();
+        MarkDuplicateTitles();
     }
 
     /// <summary>
     /// Marks entries that look the same in the list. They are compared by title and artist, not by their hashes: a friend's
     /// version of a level may have another author, and so another hash.
     /// </summary>
-    private void MarkTwins()
+    private void MarkDuplicateTitles()
     {
-        foreach (var alike in loadedLevels.GroupBy(static pair => (TitleOf(pair.Key, pair.Value), OneLine(pair.Value.artist))))
-            foreach ((_, GenericDataCLS entry) in alike) entry.hasTwin = alike.Count() > 1;
+        foreach (var group in loadedLevels.GroupBy(static pair => (TitleOf(pair.Key, pair.Value), ToPlainLine(pair.Value.artist))))
+            foreach ((_, GenericDataCLS entry) in group) entry.hasNamesake = group.Count() > 1;
     }
 
-    private static string[] FoldersIn(string levelsDir)
+    private static string[] ListLevelFolders(string levelsDir)
     {
         try
         {
@@ -141,10 +141,10 @@ public sealed partial class scnCLS
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            string trouble = $"The levels in {levelsDir} cannot be listed: {error.Message}";
+            string message = $"The levels in {levelsDir} cannot be listed: {error.Message}";
             // Only warn if the folder didn't exist yet, for example on a full disk, because then no levels are lost.
-            if (Directory.Exists(levelsDir)) Log.Error(trouble);
-            else Log.Warning(trouble);
+            if (Directory.Exists(levelsDir)) Log.Error(message);
+            else Log.Warning(message);
         }
         return [];
     }
@@ -159,7 +159,7 @@ public sealed partial class scnCLS
         {
             var entry = new LevelDataCLS { levelPath = levelPath, writeTimeUtc = File.GetLastWriteTimeUtc(levelPath) };
             entry.Setup();
-            if (!entry.Decode(read.GetAwaiter().GetResult())) throw new NotSupportedException(entry.refusal);
+            if (!entry.Decode(read.GetAwaiter().GetResult())) throw new NotSupportedException(entry.refusalReason);
             loadedLevels[key] = entry;
             loadedLevelDirs[key] = folder;
             loadedLevelIsDeleted[key] = false;

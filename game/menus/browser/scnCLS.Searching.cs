@@ -9,7 +9,7 @@ public sealed partial class scnCLS
     /// <summary>Label of the search button, which includes the current search.</summary>
     public Text currentSearchText = null!;
     /// <summary>Shown in place of the level's title if no entry matches the search.</summary>
-    public Text nothingFound = null!;
+    public Text noResultsText = null!;
 
     /// <summary>Whether the selected level is one of the player's own, not a featured one.</summary>
     public bool isOwnLevel => levelToSelect != null && loadedLevelDirs.ContainsKey(levelToSelect);
@@ -20,7 +20,7 @@ public sealed partial class scnCLS
     public void SearchLevels(string sub, bool alsoSelect)
     {
         if (initializing || refreshing) return;
-        EndRide();
+        FinishGemRide();
         searchParameter = sub;
         shownTiles = [];
         float top = MathF.Round(controller.chosenPlanet.Transform.Position.Y);
@@ -28,7 +28,7 @@ public sealed partial class scnCLS
         {
             GenericDataCLS entry = loadedLevels[key];
             CustomLevelTile tile = loadedLevelTiles[key];
-            bool isShown = entry.parentFolderName == currentFolderName && IsNamed(key, entry, sub);
+            bool isShown = entry.parentFolderName == currentFolderName && MatchesSearch(key, entry, sub);
             tile.Object.SetActive(isShown);
             if (!isShown) continue;
             tile.Transform.MoveY(top - shownTiles.Count);
@@ -46,7 +46,7 @@ public sealed partial class scnCLS
     }
 
     /// <summary>Ends a gem's ride immediately, because the ends of the column are about to move.</summary>
-    private void EndRide()
+    private void FinishGemRide()
     {
         if (!controller.moving) return;
         Tweens.Complete(gemTop.Transform);
@@ -60,28 +60,28 @@ public sealed partial class scnCLS
         if (levelToSelect is not { } level || levelDeleted || !loadedLevelTiles[level].Object.IsActive) return;
         if (!loadedLevelDirs.TryGetValue(level, out string? folder)) return;
         string name = TitleOf(level, loadedLevels[level]);
-        Popup question = Ask(QelString.Get("cls.deleteQuestion.title"),
-            QelString.Get("cls.deleteQuestion", ("level", name), ("folder", QelUtils.PlainName(folder))) + LevelsThatGo(folder),
+        Popup question = ShowQuestion(QelString.Get("cls.deleteQuestion.title"),
+            QelString.Get("cls.deleteQuestion", ("level", name), ("folder", QelUtils.SafeDisplayName(folder))) + DescribeLevelsToDelete(folder),
             ("cls.option.Delete", () => Delete(level, folder)), ("editor.cancel", null));
         // Focus the last answer, so that a player who is still pressing keys doesn't delete anything.
         question.FocusNext(-1);
     }
 
     /// <summary>Names the folder's levels if there are several: the list only shows the main one, but all are deleted.</summary>
-    private static string LevelsThatGo(string folder)
+    private static string DescribeLevelsToDelete(string folder)
     {
         if (!Directory.Exists(folder)) return "";
         string[] levels = [.. scnEditor.FindLevels(folder).Where(static level => !scnEditor.IsBackup(level))
-            .Select(static level => QelUtils.PlainName(scnEditor.NameOf(level)))];
-        return levels.Length < 2 ? "" : $"\n\n{CountOf(levels.Length)} ({string.Join(", ", levels)})";
+            .Select(static level => QelUtils.SafeDisplayName(scnEditor.LevelDisplayName(level)))];
+        return levels.Length < 2 ? "" : $"\n\n{FormatLevelCount(levels.Length)} ({string.Join(", ", levels)})";
     }
 
     /// <summary>Shows a question that can also be answered with keys, and destroys it after it was closed.</summary>
-    private Popup Ask(string title, string message, params (string Key, Action? Do)[] answers)
+    private Popup ShowQuestion(string title, string message, params (string Key, Action? Do)[] answers)
     {
         SceneObject page = errorCanvas.ActiveSelf ? errorCanvas : levelInfoCanvas;
-        Popup question = Popup.Ask(page.Transform, title, message, answers);
-        question.TakesKeys = question.ClosesByEscape = true;
+        Popup question = Popup.MakeQuestion(page.Transform, title, message, answers);
+        question.HandlesKeys = question.ClosesOnEscape = true;
         question.Closed += () => Tweens.Call(1, () => question.Object.Destroy()).OnRealTime().WithTarget(question);
         question.Show();
         return question;
@@ -95,10 +95,10 @@ public sealed partial class scnCLS
     {
         // Some systems can't delete a file while it is being read.
         StopCurrentLevelSong();
-        if (IsAnotherThere(level, folder))
+        if (HasChangedOnDisk(level, folder))
         {
-            Notification.instance.ShowLevelTrouble("editor.dialog.changedElsewhere.title", folder);
-            RememberPlace();
+            Notification.instance.ShowLevelProblem("editor.dialog.changedElsewhere.title", folder);
+            RememberSelection();
             Refresh(setup: false);
             return;
         }
@@ -108,7 +108,7 @@ public sealed partial class scnCLS
         scrFlash.Flash(Color.White, 0.5f);
         loadedLevelTiles[level].SetDeleted();
         loadedLevelIsDeleted[level] = true;
-        optionsPanels.RefreshDelete();
+        optionsPanels.UpdateDeleteOption();
         DisplayLevel(null);
         DisplayLevel(level);
     }
@@ -117,7 +117,7 @@ public sealed partial class scnCLS
     /// Whether the folder's level has changed since it was listed. The player may have replaced it outside the game, with a
     /// version that must not be lost.
     /// </summary>
-    private bool IsAnotherThere(string level, string folder) => Directory.Exists(folder)
+    private bool HasChangedOnDisk(string level, string folder) => Directory.Exists(folder)
         && File.GetLastWriteTimeUtc(Path.Combine(folder, LevelFile)) != loadedLevels[level].level!.writeTimeUtc;
 
     /// <summary>
@@ -126,10 +126,10 @@ public sealed partial class scnCLS
     /// </summary>
     private static bool TryDelete(string folder)
     {
-        string leaving = Leftovers.DeletingNameOf(folder);
+        string trashFolder = Leftovers.DeletingFolderFor(folder);
         try
         {
-            Directory.Move(folder, leaving);
+            Directory.Move(folder, trashFolder);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -139,16 +139,16 @@ public sealed partial class scnCLS
         }
         try
         {
-            QelDirectory.Delete(leaving);
+            QelDirectory.Delete(trashFolder);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Something of {folder} stays behind as {leaving}: {error.Message}");
+            Log.Warning($"Something of {folder} stays behind as {trashFolder}: {error.Message}");
         }
         return true;
     }
 
-    private static bool IsNamed(string key, GenericDataCLS entry, string sub) =>
+    private static bool MatchesSearch(string key, GenericDataCLS entry, string sub) =>
         sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(TitleOf(key, entry), sub);
 
     /// <summary>
@@ -164,23 +164,23 @@ public sealed partial class scnCLS
 
     private void ShowSearchText()
     {
-        string text = NameWithKey("cls.shortcut.find", KeyCode.F);
+        string text = LabelWithKey("cls.shortcut.find", KeyCode.F);
         if (searchParameter.Length > 0)
-            text += $" <color=#ffd000><i>{QelString.Get("cls.currentlySearching", ("filter", ShortSearch()))}</i></color>";
+            text += $" <color=#ffd000><i>{QelString.Get("cls.currentlySearching", ("filter", TruncatedSearch()))}</i></color>";
         currentSearchText.Content = text;
         QelString.SetLocalizedFont(currentSearchText);
         ArrangePage();
     }
 
     /// <summary>As much of the search text as fits on the button.</summary>
-    private string ShortSearch()
+    private string TruncatedSearch()
     {
-        const float room = 160;
-        for (int letters = searchParameter.Length; ; letters--)
+        const float maxWidth = 160;
+        for (int length = searchParameter.Length; ; length--)
         {
-            string shown = letters == searchParameter.Length ? searchParameter : searchParameter[..letters].TrimEnd() + "…";
+            string shown = length == searchParameter.Length ? searchParameter : searchParameter[..length].TrimEnd() + "…";
             currentSearchText.Content = shown;
-            if (letters == 0 || currentSearchText.PreferredSize.X <= room) return shown;
+            if (length == 0 || currentSearchText.PreferredSize.X <= maxWidth) return shown;
         }
     }
 }

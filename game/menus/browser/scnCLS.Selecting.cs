@@ -4,12 +4,12 @@ namespace Tessaroon;
 public sealed partial class scnCLS
 {
     /// <summary>Seconds of rest before the level is shown: after a landing, and after a step by key or wheel.</summary>
-    public float portalTransitionTimeNormal = 0.35f, portalTransitionTimeInstant = 0.15f;
+    private float portalTransitionTimeNormal = 0.35f, portalTransitionTimeInstant = 0.15f;
 
     /// <summary>The key of the selected entry.</summary>
     public string? levelToSelect;
     /// <summary>Whether the selected level is still waiting to be shown.</summary>
-    public bool changingLevel;
+    private bool changingLevel;
     private float levelTransitionTimer;
     private bool instantSelect;
 
@@ -18,15 +18,15 @@ public sealed partial class scnCLS
     {
         if (snap)
         {
-            Vector3 place = tileToSelect.Transform.Position;
-            camera.frompos.Y = place.Y;
+            Vector3 position = tileToSelect.Transform.Position;
+            camera.frompos.Y = position.Y;
             tileToSelect.Highlight(true, instant: true);
-            MoveToFloorAtPosition(new Vector2(place.X, place.Y), ignoreFfx: false);
+            MoveToFloorAtPosition(new Vector2(position.X, position.Y), ignoreFfx: false);
             camera.timer = float.MaxValue;
         }
         foreach (CustomLevelTile tile in loadedLevelTiles.Values)
             if (tile != tileToSelect) tile.Highlight(false, instant: snap);
-        LoadTileIconsNearby(shownTiles.IndexOf(tileToSelect), IconsNearby);
+        LoadTileIconsNearby(shownTiles.IndexOf(tileToSelect), IconLoadDistance);
         if (!changingLevel) DisplayLevel(null);
         levelToSelect = tileToSelect.levelKey;
         StopCurrentLevelSong();
@@ -34,7 +34,7 @@ public sealed partial class scnCLS
         levelTransitionTimer = 0;
     }
 
-    private void ShowWaitingLevel()
+    private void ShowSelectedLevelAfterDelay()
     {
         if (!changingLevel || disablePlanets || levelToSelect == null) return;
         if (levelTransitionTimer < (instantSelect ? portalTransitionTimeInstant : portalTransitionTimeNormal))
@@ -43,7 +43,7 @@ public sealed partial class scnCLS
             return;
         }
         DisplayLevel(levelToSelect);
-        PlayPreviewOf(levelToSelect);
+        PlayPreview(levelToSelect);
         instantSelect = false;
     }
 }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
-public sealed partial class scnCLS : ITellsState
+public sealed partial class scnCLS : IStateReporter
 {
-    public void TellState(IDictionary<string, object?> state)
+    public void ReportState(IDictionary<string, object?> state)
     {
         state["levels"] = shownTiles.ConvertAll(static tile => tile.levelKey);
         state["selected"] = levelToSelect;

@@ -7,7 +7,7 @@ public sealed partial class scnCLS
 {
     public const string NewLevelColor = "#368BE6";
     /// <summary>Number of tiles above and below the selected one whose icons are loaded.</summary>
-    private const int IconsNearby = 10;
+    private const int IconLoadDistance = 10;
 
     public Transform floorContainer = null!;
     public SceneObject gemTop = null!, gemBottom = null!, gemExitFolder = null!;
@@ -21,25 +21,25 @@ public sealed partial class scnCLS
     public List<string> sortedLevelKeys = [], newlyInstalledLevelKeys = [];
     public int gemTopY = 99, gemBottomY = -99;
     /// <summary>The key of the open folder.</summary>
-    public string? currentFolderName;
+    private string? currentFolderName;
     private List<CustomLevelTile> shownTiles = [];
     /// <summary>Key of the last package that was imported since the list was loaded.</summary>
-    private string? importedKey;
+    private string? importedFolderName;
 
     private IEnumerator CreateFloors()
     {
         if (loadedLevels.Count == 0) yield break;
         newlyInstalledLevelKeys = featuredLevelsMode
-            ? [.. loadedLevels.Where(static pair => IsUntried(pair.Value)).Select(static pair => pair.Key)]
-            : KnownLevels.TakeNew(loadedLevels.Keys);
+            ? [.. loadedLevels.Where(static pair => IsNeverPlayed(pair.Value)).Select(static pair => pair.Key)]
+            : KnownLevels.RegisterNew(loadedLevels.Keys);
         yield return Wait.NextFrame;
         sortedLevelKeys = optionsPanels.SortedLevelKeys();
         yield return Wait.NextFrame;
-        if (PlayedKey is { } played) currentFolderName = loadedLevels[played].parentFolderName;
+        if (LastPlayedKey is { } played) currentFolderName = loadedLevels[played].parentFolderName;
         else if (currentFolderName != null && !loadedLevels.ContainsKey(currentFolderName)) currentFolderName = null;
 
-        int inside = loadedLevels.Values.Count(entry => entry.parentFolderName == currentFolderName);
-        int centre = inside / 2, made = 0;
+        int countInFolder = loadedLevels.Values.Count(entry => entry.parentFolderName == currentFolderName);
+        int centre = countInFolder / 2, created = 0;
         shownTiles = [];
         foreach (string key in sortedLevelKeys)
         {
@@ -47,7 +47,7 @@ public sealed partial class scnCLS
             CustomLevelTile tile = MakeTile(key, centre - shownTiles.Count);
             if (isShown) shownTiles.Add(tile);
             else tile.Object.SetActive(false);
-            if (++made % EntriesPerFrame == 0) yield return Wait.NextFrame;
+            if (++created % EntriesPerFrame == 0) yield return Wait.NextFrame;
         }
     }
 
@@ -57,31 +57,31 @@ public sealed partial class scnCLS
         DisablePlanets(false);
         UpdateLevelListObjects(shownTiles);
         if (shownTiles.Count == 0) return;
-        string? first = ImportedLevel ?? PlayedKey;
-        importedKey = null;
+        string? first = ImportedLevelKey ?? LastPlayedKey;
+        importedFolderName = null;
         SelectLevel(first != null ? loadedLevelTiles[first] : shownTiles[shownTiles.Count / 2], snap: true);
         controller.chosenPlanet.cosmeticRadius = 1;
     }
 
     /// <summary>The level to select after an import, so that the player doesn't have to look for it among hundreds.</summary>
-    private string? ImportedLevel => importedKey == null ? null
-        : shownTiles.Where(static tile => tile.isNew).MinBy(tile => tile.levelKey != importedKey)?.levelKey
-            ?? (loadedLevels.ContainsKey(importedKey) ? importedKey : null);
+    private string? ImportedLevelKey => importedFolderName == null ? null
+        : shownTiles.Where(static tile => tile.isNew).MinBy(tile => tile.levelKey != importedFolderName)?.levelKey
+            ?? (loadedLevels.ContainsKey(importedFolderName) ? importedFolderName : null);
 
     /// <summary>The level that the player comes back from, if it is listed.</summary>
-    private string? PlayedKey =>
-        Path.GetFileName(PlayedFolder) is { } key && loadedLevels.ContainsKey(key) ? key : null;
+    private string? LastPlayedKey =>
+        Path.GetFileName(LastPlayedFolder) is { } key && loadedLevels.ContainsKey(key) ? key : null;
 
-    private static bool IsUntried(GenericDataCLS entry) => entry.folder is { } folder
-        ? folder.containingLevels.Values.Any(IsUntried)
+    private static bool IsNeverPlayed(GenericDataCLS entry) => entry.folder is { } folder
+        ? folder.containingLevels.Values.Any(IsNeverPlayed)
         : Persistence.GetCustomWorldAttempts(entry.Hash) == 0;
 
-    private CustomLevelTile MakeTile(string key, int height)
+    private CustomLevelTile MakeTile(string key, int y)
     {
         GenericDataCLS entry = loadedLevels[key];
-        CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, height, entry.isFolder);
-        (tile.titleText, tile.hasTwin) = (TitleOf(key, entry), entry.hasTwin);
-        tile.artistText = OneLine(entry.artist);
+        CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, y, entry.isFolder);
+        (tile.titleText, tile.hasNamesake) = (TitleOf(key, entry), entry.hasNamesake);
+        tile.artistText = ToPlainLine(entry.artist);
         tile.isNew = newlyInstalledLevelKeys.Contains(key);
         if (entry.level?.loadResult == LoadResult.FutureVersion) tile.MarkUnavailable();
         return loadedLevelTiles[key] = tile;
@@ -92,9 +92,9 @@ public sealed partial class scnCLS
     /// that closes it at the top, and a chain at the bottom.
     /// </summary>
     /// <param name="levelTiles">The visible tiles, from top to bottom.</param>
-    public void UpdateLevelListObjects(List<CustomLevelTile> levelTiles)
+    private void UpdateLevelListObjects(List<CustomLevelTile> levelTiles)
     {
-        nothingFound.Enabled = levelTiles.Count == 0;
+        noResultsText.Enabled = levelTiles.Count == 0;
         entranceTile.Object.SetActive(levelTiles.Count > 0);
         float top = MathF.Round(controller.chosenPlanet.Transform.Position.Y), bottom = top;
         if (levelTiles.Count > 0)
@@ -115,8 +115,8 @@ public sealed partial class scnCLS
         gemExitFolder.SetActive(isInFolder);
         if (!isInFolder) return;
         GenericDataCLS folder = loadedLevels[currentFolderName!];
-        openFolderName.ShowWhatFits(TitleOf(currentFolderName!, folder));
-        openFolderCount.Content = CountOf(folder.folder!.containingLevels.Count);
+        openFolderName.ShowTruncated(TitleOf(currentFolderName!, folder));
+        openFolderCount.Content = FormatLevelCount(folder.folder!.containingLevels.Count);
     }
 
     /// <param name="targetIndex">Index among the visible tiles.</param>
@@ -134,8 +134,8 @@ public sealed partial class scnCLS
         CustomLevelTile tile = loadedLevelTiles[key];
         if (!tile.Object.IsActive || string.IsNullOrEmpty(entry.previewIcon) || tile.didStartLoadingIcon || tile.didProcessIcon)
             return;
-        if (!featuredLevelsMode) tile.LoadTileIcon(FileOfLevel(key, entry.previewIcon), entry.previewIconColor);
-        else if (Content.LoadTexture(FeaturedFile(key, "icon.png")) is { } icon)
+        if (!featuredLevelsMode) tile.LoadTileIcon(FindLevelFile(key, entry.previewIcon), entry.previewIconColor);
+        else if (Content.LoadTexture(FeaturedFilePath(key, "icon.png")) is { } icon)
             tile.ProcessIconTexture(icon, entry.previewIconColor);
     }
 }

@@ -4,11 +4,11 @@ namespace Tessaroon;
 public sealed partial class scnCLS
 {
     /// <summary>Seconds that a key is held before the planet keeps moving, and before it moves twice as fast.</summary>
-    public float secondsForHold = 0.35f, secondsForHoldExtra = 1.6f;
-    public float autoScrollInterval = 0.09f;
+    private float secondsForHold = 0.35f, secondsForHoldExtra = 1.6f;
+    private float autoScrollInterval = 0.09f;
     private float holdTimer, autoscrollTimer;
 
-    private void Walk()
+    private void HandleWalkingKeys()
     {
         if (controller.moving) return;
         if (QelInput.upIsPressed || QelInput.downIsPressed) holdTimer += Time.Delta;
@@ -29,15 +29,15 @@ public sealed partial class scnCLS
     /// <summary>Moves the planet by one tile. The level there is shown sooner than after a landing.</summary>
     public void ShiftPlanet(bool down)
     {
-        Vector3 place = controller.chosenPlanet.Transform.Position;
-        MoveToFloorAtPosition(new Vector2(place.X, place.Y + (down ? -1 : 1)), ignoreFfx: false);
+        Vector3 position = controller.chosenPlanet.Transform.Position;
+        MoveToFloorAtPosition(new Vector2(position.X, position.Y + (down ? -1 : 1)), ignoreFfx: false);
         instantSelect = true;
     }
 
     /// <summary>
     /// Moves the planet to the tile at a position. If there is none, as beyond the ends of the column, it stays.
     /// </summary>
-    public void MoveToFloorAtPosition(Vector2 position, bool ignoreFfx)
+    private void MoveToFloorAtPosition(Vector2 position, bool ignoreFfx)
     {
         if (scrPlanet.GetFloorAtPosition(position) is not { } floor) return;
         scrPlanet planet = controller.chosenPlanet;

@@ -8,12 +8,12 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed partial class scnCLS : QuorBase
 {
-    private const float UsualAspect = 16f / 9;
+    private const float DefaultAspect = 16f / 9;
 
     /// <summary>X position of the planet while the list is loading or there are no levels.</summary>
-    private const float OutOfSight = -99;
+    private const float HiddenPlanetX = -99;
     /// <summary>Position of the pause button, which is higher than in other scenes.</summary>
-    private static readonly Vector2 besideSign = new(-12, -16);
+    private static readonly Vector2 pauseButtonPosition = new(-12, -16);
 
     /// <summary>
     /// Whether featured levels are listed instead of the player's own. Kept for when the player returns from a level.
@@ -42,11 +42,11 @@ public sealed partial class scnCLS : QuorBase
     public int lastFrameSearchModeAvailable = -1;
     private bool disablePlanets;
     /// <summary>Whether an open question takes the keys.</summary>
-    private bool isAsking;
+    private bool wasPopupOpen;
 
     public static scnCLS instance { get; private set; } = null!;
 
-    private static string? PlayedFolder => Path.GetDirectoryName(GCS.customLevelPaths?.LastOrDefault());
+    private static string? LastPlayedFolder => Path.GetDirectoryName(GCS.customLevelPaths?.LastOrDefault());
 
     public override void OnCreate()
     {
@@ -64,42 +64,42 @@ public sealed partial class scnCLS : QuorBase
         DisableCLS(true);
         controller.chosenPlanet.Transform.LocalMoveXY(0, 0);
         btnIntroOk.Clicked += CloseIntro;
-        uiController.pauseButton.Object.RectTransform.AnchoredPosition = besideSign;
+        uiController.pauseButton.Object.RectTransform.AnchoredPosition = pauseButtonPosition;
         portalFutureVersion.Content = QelString.Get("cls.worldFutureVersion");
         introContainer.SetActive(!Persistence.displayedCLSIntro);
-        if (!string.IsNullOrEmpty(Path.GetFileName(PlayedFolder)))
+        if (!string.IsNullOrEmpty(Path.GetFileName(LastPlayedFolder)))
         {
             HideInitialMenu();
             Refresh(setup: true);
         }
-        else StartRoutine(ShowOwnWindows());
+        else StartRoutine(ShowPicturesOfOwnLevels());
         initializing = false;
     }
 
     public override void Update()
     {
-        if (Popup.HasKeys)
+        if (Popup.IsAnyHandlingKeys)
         {
             controller.responsive = false;
-            optionsPanels.justHidPanels = isAsking = true;
+            optionsPanels.justHidPanels = wasPopupOpen = true;
             return;
         }
-        if (isAsking && !errorCanvas.ActiveSelf) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
-        isAsking = false;
+        if (wasPopupOpen && !errorCanvas.ActiveSelf) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
+        wasPopupOpen = false;
         if (errorCanvas.ActiveSelf && !uiController.isWipingToBlack)
         {
-            ChooseOnEmptyShelf();
+            HandleEmptyPageKeys();
             return;
         }
-        FollowKeyboard();
+        UpdateKeyLabels();
         // Ignore keys during the transition into a level, or it could still be deleted.
         if (controller is { paused: false, isCutscene: false } && !optionsPanels.searchMode && !showingInitialMenu
             && !uiController.isWipingToBlack)
         {
             if (optionsPanels.CheckInputs() || !controller.responsive) return;
-            Walk();
+            HandleWalkingKeys();
         }
-        ShowWaitingLevel();
+        ShowSelectedLevelAfterDelay();
     }
 
     /// <summary>Keeps the round window on the screen while the column scrolls.</summary>
@@ -115,7 +115,7 @@ public sealed partial class scnCLS : QuorBase
     /// Hides or shows everything around the column. The gems and chains at its ends are hidden in both cases, until
     /// <see cref="UpdateLevelListObjects"/> shows them.
     /// </summary>
-    public void DisableCLS(bool disable)
+    private void DisableCLS(bool disable)
     {
         if (disable) StopCurrentLevelSong();
         levelInfoCanvas.SetActive(!disable);
@@ -125,15 +125,15 @@ public sealed partial class scnCLS : QuorBase
         foreach (SceneObject end in (ReadOnlySpan<SceneObject>)[gemTop, gemBottom, chainTop, chainBottom]) end.SetActive(false);
     }
 
-    public void DisablePlanets(bool disable)
+    private void DisablePlanets(bool disable)
     {
         disablePlanets = disable;
         controller.responsive = !disable;
-        if (disable) controller.chosenPlanet.Transform.MoveX(OutOfSight);
+        if (disable) controller.chosenPlanet.Transform.MoveX(HiddenPlanetX);
     }
 
     /// <summary>Leaves the first menu, which only appears again when the scene is reloaded.</summary>
-    public void HideInitialMenu()
+    private void HideInitialMenu()
     {
         DisableCLS(false);
         initialMenu.SetActive(false);

@@ -9,15 +9,15 @@ namespace Tessaroon;
 /// </summary>
 public sealed class CalibrationDetails : Component
 {
-    private const float SlideSeconds = 0.3f, HiddenEdge = 10, Height = 278, HeightToSend = 330;
-    private static readonly string[] namedEarphones = ["AirPods Pro", "AirPods", "Powerbeats Pro"];
+    private const float SlideSeconds = 0.3f, HiddenWidth = 10, Height = 278, HeightWithSendButton = 330;
+    private static readonly string[] knownEarphones = ["AirPods Pro", "AirPods", "Powerbeats Pro"];
 
     public RectTransform detailsPanel = null!, detailsTab = null!;
     public Button detailsTabButton = null!;
     /// <summary>Points in the direction in which a click moves the panel.</summary>
     public Image tabArrow = null!;
     /// <summary>Names and values, one pair for each line.</summary>
-    public Text[] calibrationNames = [], calibrationInfo = [];
+    public Text[] calibrationLabels = [], calibrationInfo = [];
     public Text privacyPolicyText = null!, sendButtonLabel = null!;
     public Button sendButton = null!;
     public Image sendImage = null!;
@@ -40,18 +40,20 @@ public sealed class CalibrationDetails : Component
     {
         CalibrationPreset preset = scrConductor.currentPreset;
         string name = preset.outputName ?? "";
-        exportOutputName = namedEarphones.FirstOrDefault(known => name.Contains(known, StringComparison.Ordinal)) ?? name;
-        (exportInputOffset, exportStandardDeviation, inputType) = (offset, deviation, input);
+        exportOutputName = knownEarphones.FirstOrDefault(model => name.Contains(model, StringComparison.Ordinal)) ?? name;
+        exportInputOffset = offset;
+        exportStandardDeviation = deviation;
+        inputType = input;
         (string Key, string Value)[] lines =
         [
             ("inputOffset", offset + "ms"), ("standardDeviation", deviation + "ms"),
             ("operatingSystem", RuntimeInformation.OSDescription), ("deviceModel", DeviceInfo.Model),
             ("inputType", QelString.GetEnumValue(input)), ("outputType", QelString.GetEnumValue(preset.outputType)),
-            ("outputName", exportOutputName == CalibrationPreset.Anything ? preset.ReadableOutputName() : exportOutputName),
+            ("outputName", exportOutputName == CalibrationPreset.Wildcard ? preset.ReadableOutputName() : exportOutputName),
         ];
         for (int i = 0; i < lines.Length; i++)
         {
-            calibrationNames[i].Content = QelString.Get("calibration." + lines[i].Key) + QelString.GetColon();
+            calibrationLabels[i].Content = QelString.Get("calibration." + lines[i].Key) + QelString.GetColon();
             calibrationInfo[i].Content = lines[i].Value;
         }
     }
@@ -61,17 +63,17 @@ public sealed class CalibrationDetails : Component
     {
         detailsTabButton.IsInteractable = show;
         if (!show) showingInformationPanel = false;
-        bool canSend = DeviceInfo.IsMobile && MakerServices.CalibrationUpload.Length > 0;
+        bool canSend = DeviceInfo.IsMobile && OnlineServices.CalibrationUpload.Length > 0;
         privacyPolicyText.Object.SetActive(canSend);
         sendButton.Object.SetActive(canSend);
-        detailsPanel.SizeDelta = detailsPanel.SizeDelta with { Y = canSend ? HeightToSend : Height };
+        detailsPanel.SizeDelta = detailsPanel.SizeDelta with { Y = canSend ? HeightWithSendButton : Height };
         SlideTo(show ? 0 : -detailsTab.Size.X);
     }
 
     public void DetailsTabClick()
     {
         showingInformationPanel = !showingInformationPanel;
-        SlideTo(showingInformationPanel ? detailsPanel.Size.X - HiddenEdge : 0);
+        SlideTo(showingInformationPanel ? detailsPanel.Size.X - HiddenWidth : 0);
     }
 
     public void UploadData() => StartRoutine(UploadDataCo());
@@ -87,38 +89,38 @@ public sealed class CalibrationDetails : Component
     {
         sendButton.IsInteractable = false;
         using var form = new MultipartFormDataContent();
-        foreach ((string name, string value) in Fields()) form.Add(new StringContent(value), name);
-        Tell(loadingColor, "calibration.uploadingProcess", Color.Black);
-        WebRequest request = Web.Post(MakerServices.CalibrationUpload, form);
+        foreach ((string name, string value) in GetFormFields()) form.Add(new StringContent(value), name);
+        ShowStatus(loadingColor, "calibration.uploadingProcess", Color.Black);
+        WebRequest request = Web.Post(OnlineServices.CalibrationUpload, form);
         yield return request;
         if (request.HasFailed)
         {
             sendButton.IsInteractable = true;
             Log.Warning($"The calibration was not sent: {request.Error}");
-            Tell(errorColor, "calibration.uploadingError", Color.White, ("error", request.Error));
+            ShowStatus(errorColor, "calibration.uploadingError", Color.White, ("error", request.Error));
         }
         else
         {
-            Tell(successColor, "calibration.uploadingSuccess", Color.Black);
+            ShowStatus(successColor, "calibration.uploadingSuccess", Color.Black);
             Log.Message("Form upload complete!");
         }
     }
 
-    private void Tell(Color color, string key, Color ink, params ReadOnlySpan<(string, object?)> values)
+    private void ShowStatus(Color color, string key, Color textColor, params ReadOnlySpan<(string, object?)> values)
     {
         sendImage.Color = color;
-        (sendButtonLabel.Content, sendButtonLabel.Color) = (QelString.Get(key, values), ink);
+        (sendButtonLabel.Content, sendButtonLabel.Color) = (QelString.Get(key, values), textColor);
     }
 
-    private (string Name, string Value)[] Fields() =>
+    private (string Name, string Value)[] GetFormFields() =>
     [
-        ("platform", Or($"{DeviceInfo.Platform}")), ("operating_system", Or(RuntimeInformation.OSDescription)),
-        ("device_model", Or(DeviceInfo.Model)), ("input_type", Or($"{inputType}")),
-        ("output_type", Or($"{scrConductor.currentPreset.outputType}")), ("output_name", Or(exportOutputName)),
-        ("input_offset", Or(exportInputOffset)), ("priority", "1"), ("confident", "true"),
-        ("standard_deviation", Or(exportStandardDeviation)), ("game", "korvex"), ("release", $"{GCNS.releaseNumber}"),
+        ("platform", ValueOrNotFound($"{DeviceInfo.Platform}")), ("operating_system", ValueOrNotFound(RuntimeInformation.OSDescription)),
+        ("device_model", ValueOrNotFound(DeviceInfo.Model)), ("input_type", ValueOrNotFound($"{inputType}")),
+        ("output_type", ValueOrNotFound($"{scrConductor.currentPreset.outputType}")), ("output_name", ValueOrNotFound(exportOutputName)),
+        ("input_offset", ValueOrNotFound(exportInputOffset)), ("priority", "1"), ("confident", "true"),
+        ("standard_deviation", ValueOrNotFound(exportStandardDeviation)), ("game", "korvex"), ("release", $"{GCNS.releaseNumber}"),
         ("build", GCNS.buildCommit ?? ""),
     ];
 
-    private static string Or(string value) => value.Length > 0 ? value : "[Not Found]";
+    private static string ValueOrNotFound(string value) => value.Length > 0 ? value : "[Not Found]";
 }

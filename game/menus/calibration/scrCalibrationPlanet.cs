@@ -12,8 +12,8 @@ public sealed class scrCalibrationPlanet : QuorBase
     /// <summary>
     /// Presses are ignored for this long after the song, so that players who are still pressing don't leave the scene.
     /// </summary>
-    private const float SecondsWithoutPresses = 1;
-    private const int MostAttempts = 3, VibrationMs = 50;
+    private const float CooldownAfterSongSeconds = 1;
+    private const int MaxAttempts = 3, VibrationMs = 50;
 
     public static scrCalibrationPlanet? instance;
 
@@ -30,7 +30,7 @@ public sealed class scrCalibrationPlanet : QuorBase
     public Text txtMessage = null!, txtLastOffset = null!, txtResults = null!;
     public AudioClip? applause;
     public CalibrationDetails details = null!;
-    public CalibrationLook look = null!;
+    public CalibrationTheme theme = null!;
     public InputType inputType;
     /// <summary>
     /// The step of the scene, which is usually also the number of its message: 0 before the song, 1 while it is playing, 2
@@ -41,9 +41,9 @@ public sealed class scrCalibrationPlanet : QuorBase
     public bool quitting;
 
     /// <summary>Outliers differ from the average by more than this, in seconds.</summary>
-    private const float FarOff = 0.2f;
-    private const double TooShaky = 0.1, WorthApplause = 0.015;
-    private string shownOutput = "";
+    private const float OutlierSeconds = 0.2f;
+    private const double MaxDeviationSeconds = 0.1, ApplauseDeviationSeconds = 0.015;
+    private string shownOutputName = "";
 
     public override void OnCreate()
     {
@@ -57,10 +57,10 @@ public sealed class scrCalibrationPlanet : QuorBase
         otherplanet.LoadPlanetColor(isRed: true);
         planet.LoadPlanetColor(isRed: false);
         // Faces and costumes need the camera of a level.
-        otherplanet.Undress();
-        planet.Undress();
+        otherplanet.RemoveCostumeAndFace();
+        planet.RemoveCostumeAndFace();
         planet.Destroy(keepRing: false);
-        look.Darken();
+        theme.Darken();
         GCS.hasVisitedCalibration = true;
         // Most players come from the pause menu, in which no game pad button counts as a press on the beat.
         QelInput.SetMapping("Gameplay");
@@ -75,9 +75,9 @@ public sealed class scrCalibrationPlanet : QuorBase
     {
         MovePlanet();
         // The player may have connected headphones in this scene.
-        if (currentMessageNumber == 0 && scrConductor.currentPreset.ReadableOutputName() != shownOutput) ShowMessage(0);
+        if (currentMessageNumber == 0 && scrConductor.currentPreset.ReadableOutputName() != shownOutputName) ShowMessage(0);
         if (keyCooldown > 0) keyCooldown -= Time.RealDelta;
-        else if (GetInputTypeForDown() is var input && Acts(input)) TakePress(input);
+        else if (GetInputTypeForDown() is var input && CountsAsPress(input)) HandlePress(input);
     }
 
     public override void LateUpdate()
@@ -90,27 +90,27 @@ public sealed class scrCalibrationPlanet : QuorBase
     /// </summary>
     private void MovePlanet()
     {
-        double heard = conductor.songposition_minusi + scrConductor.calibration_i * conductor.song.Pitch;
-        if (conductor.crotchetAtStart > 0) angleRadians = heard / conductor.crotchetAtStart * MathF.PI + MathF.PI / 2;
-        var way = new Vector3((float)Math.Sin(angleRadians), (float)Math.Cos(angleRadians), 0);
-        planet.Transform.Position = otherplanet.Transform.Position + radius * way;
+        double heardPosition = conductor.songposition_minusi + scrConductor.calibration_i * conductor.song.Pitch;
+        if (conductor.crotchetAtStart > 0) angleRadians = heardPosition / conductor.crotchetAtStart * MathF.PI + MathF.PI / 2;
+        var direction = new Vector3((float)Math.Sin(angleRadians), (float)Math.Cos(angleRadians), 0);
+        planet.Transform.Position = otherplanet.Transform.Position + radius * direction;
         ring.LocalRotation *= Rotations.AboutZDeg(-RingDegPerSecond * Time.RealDelta);
     }
 
     /// <summary>Whether a press counts: clicks and taps on buttons don't.</summary>
-    private static bool Acts(InputType input) => input switch
+    private static bool CountsAsPress(InputType input) => input switch
     {
         InputType.Keyboard or InputType.Joystick => true,
-        InputType.Mouse or InputType.Touch => !Interface.IsPointerOver,
+        InputType.Mouse or InputType.Touch => !Interface.IsPointerTaken,
         _ => false,
     };
 
-    private void TakePress(InputType input)
+    private void HandlePress(InputType input)
     {
         switch (currentMessageNumber)
         {
             case 0:
-                StartRun();
+                StartMeasurement();
                 break;
             case 1:
                 inputType = inputType == InputType.None || inputType == input ? input : InputType.Mixed;
@@ -133,7 +133,7 @@ public sealed class scrCalibrationPlanet : QuorBase
         if (QelInput.WentDown(KeyCode.Space)) return InputType.Keyboard;
         if (QelInput.WentDown(KeyCode.Mouse0)) return InputType.Mouse;
         // Without a key or mouse button, a press comes from a game pad.
-        if (!Input.IsAnyDown) return QelInput.mainPress ? InputType.Joystick : InputType.None;
+        if (!Input.AnyWentDown) return QelInput.mainPress ? InputType.Joystick : InputType.None;
         KeyCode key = Input.Pressed.Min();
         return key < KeyCode.Mouse0 ? InputType.Keyboard : key < KeyCode.JoystickButton0 ? InputType.Mouse : InputType.Joystick;
     }
@@ -150,14 +150,14 @@ public sealed class scrCalibrationPlanet : QuorBase
 
     public void QuitButton() => Quit();
 
-    private void StartRun()
+    private void StartMeasurement()
     {
         ShowMessage(1);
-        look.Darken();
+        theme.Darken();
         conductor.StartMusic(PostSong);
         planet.Revive();
-        planet.Transform.ScaleXY(0.5f * look.PlanetScale);
-        planet.Transform.ScaleTo(look.PlanetScale, FadeSeconds).OnRealTime();
+        planet.Transform.ScaleXY(0.5f * theme.PlanetScale);
+        planet.Transform.ScaleTo(theme.PlanetScale, FadeSeconds).OnRealTime();
     }
 
     private void CleanSlate()
@@ -166,23 +166,23 @@ public sealed class scrCalibrationPlanet : QuorBase
         inputType = InputType.None;
         txtLastOffset.Content = txtResults.Content = "";
         averageAngleOffset = averageTimeOffset = 0;
-        foreach (SceneObject mark in World.FindObjectsWithTag(scrCalibrax.Tag)) mark.Destroy();
+        foreach (SceneObject marker in World.FindObjectsWithTag(scrCalibrax.Tag)) marker.Destroy();
         details.ShowDetailsTab(false);
-        StartRun();
+        StartMeasurement();
     }
 
     private void ShowMessage(int number)
     {
         currentMessageNumber = number;
-        shownOutput = scrConductor.currentPreset.ReadableOutputName();
+        shownOutputName = scrConductor.currentPreset.ReadableOutputName();
         // Don't ask for more presses if there were enough, but with too many outliers.
-        int text = number == 4 && listOffsets.Count >= LeastPresses ? 3 : number;
-        txtMessage.Content = QelString.Get($"calibration.{text}", ("output", $"<b>{shownOutput}</b>"));
+        int text = number == 4 && listOffsets.Count >= MinPresses ? 3 : number;
+        txtMessage.Content = QelString.Get($"calibration.{text}", ("output", $"<b>{shownOutputName}</b>"));
         if (number is 3 or 4) txtMessage.Content += "\n" + QelString.Get("status.pressToRetry");
     }
 
-    private static int MostOutliers => isMobile ? 3 : 5;
-    private static int LeastPresses => isMobile ? 7 : 10;
+    private static int MaxOutliers => isMobile ? 3 : 5;
+    private static int MinPresses => isMobile ? 7 : 10;
 
     /// <summary>
     /// How late a press is, in seconds, if the planet is at the given angle. On the beat, it is exactly to the right or to the
@@ -207,15 +207,15 @@ public sealed class scrCalibrationPlanet : QuorBase
     {
         if (listOffsets.Count == 0) return Feedback.Sparse;
         double average = averageTimeOffset;
-        if (listOffsets.Count(IsFarOff) > MostOutliers) return Feedback.Sparse;
-        listOffsets.RemoveAll(new Predicate<double>(IsFarOff));
+        if (listOffsets.Count(IsOutlier) > MaxOutliers) return Feedback.Sparse;
+        listOffsets.RemoveAll(new Predicate<double>(IsOutlier));
         if (listOffsets.Count == 0) return Feedback.Sparse;
         averageTimeOffset = listOffsets.Average();
         standardDeviation = Math.Sqrt(listOffsets.Average(offset => Math.Pow(offset - averageTimeOffset, 2)));
-        if (listOffsets.Count < LeastPresses) return Feedback.Sparse;
-        return standardDeviation > TooShaky ? Feedback.Inconsistent : Feedback.OK;
+        if (listOffsets.Count < MinPresses) return Feedback.Sparse;
+        return standardDeviation > MaxDeviationSeconds ? Feedback.Inconsistent : Feedback.OK;
 
-        bool IsFarOff(double offset) => Math.Abs(offset - average) > FarOff;
+        bool IsOutlier(double offset) => Math.Abs(offset - average) > OutlierSeconds;
     }
 
     private static Rank RankOf(double deviationSeconds) => deviationSeconds switch
@@ -230,35 +230,35 @@ public sealed class scrCalibrationPlanet : QuorBase
     /// <summary>Called when the song has ended.</summary>
     public void PostSong()
     {
-        look.Lighten();
+        theme.Lighten();
         planet.Destroy(keepRing: false);
         txtLastOffset.Content = "";
         Feedback feedback = CheckConsistency();
-        if (feedback == Feedback.OK) TakeOverOffset();
+        if (feedback == Feedback.OK) SaveAndShowResults();
         else
         {
             attempts++;
-            ShowMessage(attempts >= MostAttempts ? 5 : feedback == Feedback.Sparse ? 4 : 3);
+            ShowMessage(attempts >= MaxAttempts ? 5 : feedback == Feedback.Sparse ? 4 : 3);
         }
-        keyCooldown = SecondsWithoutPresses;
+        keyCooldown = CooldownAfterSongSeconds;
     }
 
     private void PutDataPoint()
     {
         if (GCS.d_vibrate) GameServices.Instance.Vibrate(VibrationMs);
-        CalibrationTemplate.Mark(planet.Transform.Position);
+        CalibrationTemplate.AddPressMarker(planet.Transform.Position);
         double offset = GetOffset(angleRadians, conductor.bpm);
         listOffsets.Add(offset);
-        txtLastOffset.Content = InMs(offset) + QelString.Get("editor.unit.ms");
+        txtLastOffset.Content = FormatAsMs(offset) + QelString.Get("editor.unit.ms");
         float sum = 0;
         foreach (double each in listOffsets) sum += (float)each;
         averageTimeOffset = sum / listOffsets.Count;
         averageAngleOffset = averageTimeOffset / (60 / conductor.bpm) * MathF.PI;
     }
 
-    private void TakeOverOffset()
+    private void SaveAndShowResults()
     {
-        if (standardDeviation < WorthApplause && applause != null) conductor.song.PlayOneShot(applause);
+        if (standardDeviation < ApplauseDeviationSeconds && applause != null) conductor.song.PlayOneShot(applause);
         Rank rank = RankOf(standardDeviation);
         KeyValueStore.SetInt("maxcalibrationrank", (int)rank);
         scrConductor.currentPreset.inputOffset = (int)MathF.Round((float)(averageTimeOffset * 1000));
@@ -266,7 +266,7 @@ public sealed class scrCalibrationPlanet : QuorBase
         scrConductor.SaveCurrentPreset();
         Persistence.Save(instant: true);
         ShowMessage(2);
-        string offset = InMs(averageTimeOffset);
+        string offset = FormatAsMs(averageTimeOffset);
         txtResults.Content = $"{QelString.Get("calibration.offset")} <b>{offset}{QelString.Get("editor.unit.ms")}</b>\n"
             + $"{QelString.Get("calibration.skill")} <b>{rank}</b>\n"
             + $"<size=20><color=#5A5F80>{QelString.Get($"calibration.rank{rank}")}</color></size>";
@@ -275,7 +275,7 @@ public sealed class scrCalibrationPlanet : QuorBase
     }
 
     /// <summary>Returns a whole number, because one with a fraction could become "-0".</summary>
-    private static string InMs(double seconds) => ((int)Math.Round(seconds * 1000)).ToString(CultureInfo.InvariantCulture);
+    private static string FormatAsMs(double seconds) => ((int)Math.Round(seconds * 1000)).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The device that the player presses with; Mixed if there were several.</summary>
     public enum InputType { None, Keyboard, Mouse, Joystick, Touch, Mixed }

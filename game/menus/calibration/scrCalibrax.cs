@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scrCalibrax : Component
 {
     public const string Tag = "X";
-    private const float Seconds = 0.5f, FirstScale = 1.5f, LastScale = 0.3f;
+    private const float AnimationSeconds = 0.5f, FirstScale = 1.5f, LastScale = 0.3f;
 
     public override void OnCreate()
     {
@@ -14,11 +14,11 @@ public sealed class scrCalibrax : Component
 
     public override void Start()
     {
-        var mark = Get<SpriteRenderer>()!;
-        Color color = mark.Color;
-        mark.Color = Color.White.WithAlpha(0.5f);
+        var renderer = Get<SpriteRenderer>()!;
+        Color color = renderer.Color;
+        renderer.Color = Color.White.WithAlpha(0.5f);
         Transform.ScaleXY(FirstScale);
-        Transform.ScaleTo(LastScale, Seconds);
-        mark.ColorTo(color, Seconds, Ease.InOutQuad);
+        Transform.ScaleTo(LastScale, AnimationSeconds);
+        renderer.ColorTo(color, AnimationSeconds, Ease.InOutQuad);
     }
 }

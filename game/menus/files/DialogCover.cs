@@ -11,11 +11,11 @@ public sealed class DialogCover : Component
 
     public static void Show(FileChoice choice)
     {
-        RectTransform root = SceneObject.Rect("Dialog cover").RectTransform;
-        root.Add<Canvas>().SortingOrder = FileWindow.AboveMenus;
-        Popup popup = Popup.Ask(root, choice.Title, "", ("editor.cancel", null));
+        RectTransform root = SceneObject.MakeRect("Dialog cover").RectTransform;
+        root.Add<Canvas>().SortingOrder = FileWindow.OrderAboveMenus;
+        Popup popup = Popup.MakeQuestion(root, choice.Title, "", ("editor.cancel", null));
         root.Object.Add(new DialogCover { choice = choice, popup = popup });
-        popup.TakesKeys = popup.ClosesByEscape = true;
+        popup.HandlesKeys = popup.ClosesOnEscape = true;
         popup.Closed += () => choice.Answer([]);
         popup.Show();
         // Take the focus from the control that had it, or Escape wouldn't close the cover. Don't focus the cover's button
@@ -27,12 +27,12 @@ public sealed class DialogCover : Component
     {
         if (choice.IsMade) popup.Hide();
         // If the system couldn't show its dialog, the game's own file window is already open instead.
-        if (!choice.IsWithSystem || !popup.Object.ActiveSelf) Object.Destroy();
+        if (!choice.IsSystemDialog || !popup.Object.ActiveSelf) Object.Destroy();
     }
 
     /// <summary>If the scene changes, the dialog is cancelled, because code may be waiting for an answer.</summary>
     public override void OnDestroy()
     {
-        if (choice.IsWithSystem) choice.Answer([]);
+        if (choice.IsSystemDialog) choice.Answer([]);
     }
 }

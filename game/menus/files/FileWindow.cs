@@ -7,38 +7,38 @@ namespace Tessaroon;
 public sealed class FileWindow : QuorBase
 {
     private const float Width = 760, ListHeight = 340;
-    internal const int AboveMenus = 20000;
+    internal const int OrderAboveMenus = 20000;
     /// <summary>Seconds until a held arrow key repeats, and between repeats. Game pads don't repeat by themselves.</summary>
-    private const double RunAfterSeconds = 0.4, RunStepSeconds = 0.05;
+    private const double RepeatDelaySeconds = 0.4, RepeatIntervalSeconds = 0.05;
 
     private FileChoice choice = null!;
     private Popup popup = null!;
-    private TextField place = null!;
-    private TextField? name;
-    private Text news = null!;
+    private TextField pathField = null!;
+    private TextField? nameField;
+    private Text messageText = null!;
     private FileList list = null!;
-    private Button accept = null!;
+    private Button acceptButton = null!;
     private FolderContent content = null!;
-    private double nextRunStep;
+    private double nextRepeatTime;
     /// <summary>The existing file that the player was asked about. Confirming again replaces it.</summary>
-    private string? replaced;
+    private string? fileToReplace;
 
     private bool IsSaving => choice.Kind == FileDialogKind.Save;
 
     public static void Show(FileChoice choice)
     {
-        RectTransform root = SceneObject.Rect("Files").RectTransform;
-        root.Add<Canvas>().SortingOrder = AboveMenus;
+        RectTransform root = SceneObject.MakeRect("Files").RectTransform;
+        root.Add<Canvas>().SortingOrder = OrderAboveMenus;
         var window = new FileWindow { choice = choice, popup = Popup.MakeColumn(root, "Files", Width) };
-        window.Fill();
+        window.AddControls();
         root.Object.Add(window);
-        window.popup.TakesKeys = window.popup.ClosesByEscape = true;
-        window.popup.Closed += window.Leave;
+        window.popup.HandlesKeys = window.popup.ClosesOnEscape = true;
+        window.popup.Closed += window.OnClosed;
         window.popup.Show();
         // Names are shortened to the available width, so arrange the window first.
         window.popup.Body.Get<Layout>()!.Arrange();
-        window.GoTo(Path.GetDirectoryName(choice.Location) ?? "");
-        (window.name ?? (Control)window.list).Focus();
+        window.GoTo(Path.GetDirectoryName(choice.InitialPath) ?? "");
+        (window.nameField ?? (Control)window.list).Focus();
     }
 
     /// <summary>
@@ -51,10 +51,10 @@ public sealed class FileWindow : QuorBase
         if (choice.IsMade) popup.Hide();
         if (!popup.IsOpen) return;
         int step = (Input.IsHeld(KeyCode.DownArrow) ? 1 : 0) - (Input.IsHeld(KeyCode.UpArrow) ? 1 : 0);
-        bool isNew = Input.WentDown(KeyCode.DownArrow) || Input.WentDown(KeyCode.UpArrow);
-        if (step == 0 || (!isNew && Time.RealNow < nextRunStep)) return;
-        nextRunStep = Time.RealNow + (isNew ? RunAfterSeconds : RunStepSeconds);
-        if (!(list.IsFocused && list.MoveMark(step)) && isNew) popup.FocusNext(step);
+        bool isFirstPress = Input.WentDown(KeyCode.DownArrow) || Input.WentDown(KeyCode.UpArrow);
+        if (step == 0 || (!isFirstPress && Time.RealNow < nextRepeatTime)) return;
+        nextRepeatTime = Time.RealNow + (isFirstPress ? RepeatDelaySeconds : RepeatIntervalSeconds);
+        if (!(list.IsFocused && list.MoveSelection(step)) && isFirstPress) popup.FocusNext(step);
     }
 
     /// <summary>If the scene changes, the dialog is cancelled, because code may be waiting for an answer.</summary>
@@ -63,32 +63,32 @@ public sealed class FileWindow : QuorBase
         if (!choice.IsMade) choice.Answer([]);
     }
 
-    private void Fill()
+    private void AddControls()
     {
         popup.AddText(choice.Title, 22, Font.Bold, Color.White);
-        RectTransform way = popup.AddRow("Way", KitLook.ControlHeight);
-        RectTransform path = Widgets.Filling(way, "Place");
-        path.OffsetMin = new Vector2(KitLook.ControlHeight + KitLook.Gap, 0);
-        place = KitFields.Make(path);
-        place.Ended += typed => GoTo(File.Exists(typed) ? Path.GetDirectoryName(typed)! : typed);
-        RectTransform up = Widgets.Area(way, "Up", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
-        Widgets.IconButton(up, "chevron-up").Clicked += () => GoTo(Path.GetDirectoryName(content.Folder) ?? content.Folder);
+        RectTransform pathRow = popup.AddRow("Way", KitStyle.ControlHeight);
+        RectTransform pathArea = Widgets.StretchedArea(pathRow, "Place");
+        pathArea.OffsetMin = new Vector2(KitStyle.ControlHeight + KitStyle.Gap, 0);
+        pathField = KitFields.Make(pathArea);
+        pathField.ChangeCompleted += typed => GoTo(File.Exists(typed) ? Path.GetDirectoryName(typed)! : typed);
+        RectTransform upArea = Widgets.Area(pathRow, "Up", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(KitStyle.ControlHeight));
+        Widgets.IconButton(upArea, "chevron-up").Clicked += () => GoTo(Path.GetDirectoryName(content.Folder) ?? content.Folder);
         list = FileList.Make(popup.AddRow("Entries", ListHeight));
-        list.MarkMoved += entry =>
+        list.SelectionChanged += entry =>
         {
-            if (name != null && !entry.IsFolder) name.Value = entry.Name;
+            if (nameField != null && !entry.IsFolder) nameField.Value = entry.Name;
         };
         list.Opened += Open;
         if (IsSaving)
         {
-            name = KitFields.Make(popup.AddRow("Name", KitLook.ControlHeight));
-            name.Value = Path.GetFileName(choice.Location);
-            name.Confirmed += Accept;
+            nameField = KitFields.Make(popup.AddRow("Name", KitStyle.ControlHeight));
+            nameField.Value = Path.GetFileName(choice.InitialPath);
+            nameField.Submitted += Accept;
         }
-        news = popup.AddText("", 15, Font.Regular, Palette.Coral);
+        messageText = popup.AddText("", 15, Font.Regular, Palette.Coral);
         Button[] buttons = popup.AddButtons(IsSaving ? "editor.save" : "editor.open", "editor.cancel");
-        accept = buttons[0];
-        accept.Clicked += Accept;
+        acceptButton = buttons[0];
+        acceptButton.Clicked += Accept;
         buttons[1].Clicked += popup.Hide;
     }
 
@@ -101,34 +101,34 @@ public sealed class FileWindow : QuorBase
     /// <summary>Opens a folder, or stays in the current one if it can't be read.</summary>
     private void GoTo(string folder)
     {
-        news.Content = "";
-        replaced = null;
+        messageText.Content = "";
+        fileToReplace = null;
         FolderContent? next = FolderContent.Read(folder, choice.Filters);
-        if (next == null) news.Content = QelString.Get("fileWindow.closedFolder");
+        if (next == null) messageText.Content = QelString.Get("fileWindow.closedFolder");
         content = next ?? content ?? FolderContent.Empty(folder);
-        place.Value = content.Folder;
+        pathField.Value = content.Folder;
         list.Show(content.Entries);
     }
 
     private void Accept()
     {
-        if ((name?.Value.Trim() ?? list.MarkedFile) is not { Length: > 0 } file) return;
+        if ((nameField?.Value.Trim() ?? list.SelectedFile) is not { Length: > 0 } file) return;
         string path = Path.Combine(content.Folder, file);
-        if (IsSaving && Path.GetExtension(path).Length == 0 && choice.Filters is [{ Extensions: [var usual, ..] }, ..])
-            path += "." + usual;
+        if (IsSaving && Path.GetExtension(path).Length == 0 && choice.Filters is [{ Extensions: [var defaultExtension, ..] }, ..])
+            path += "." + defaultExtension;
         // A double click on the button doesn't replace the file, because the player can't have read the question.
-        if (IsSaving && File.Exists(path) && (replaced != path || Interface.IsSecondClick))
+        if (IsSaving && File.Exists(path) && (fileToReplace != path || Interface.IsSecondClick))
         {
-            replaced = path;
-            news.Content = QelString.Get("fileWindow.replace", ("file", Path.GetFileName(path)));
-            accept.Focus();
+            fileToReplace = path;
+            messageText.Content = QelString.Get("fileWindow.replace", ("file", Path.GetFileName(path)));
+            acceptButton.Focus();
             return;
         }
         choice.Answer([path]);
         popup.Hide();
     }
 
-    private void Leave()
+    private void OnClosed()
     {
         if (!choice.IsMade) choice.Answer([]);
         Tweens.Call(1, () => Object.Destroy()).OnRealTime().WithTarget(this);

@@ -14,21 +14,21 @@ internal sealed class FolderContent
     /// <summary>Null if the folder doesn't exist or can't be read.</summary>
     public static FolderContent? Read(string folder, FileFilter[] filters)
     {
-        string[] kinds = [.. filters.SelectMany(static filter => filter.Extensions).Select(static kind => "." + kind)];
+        string[] extensions = [.. filters.SelectMany(static filter => filter.Extensions).Select(static extension => "." + extension)];
         try
         {
-            var place = new DirectoryInfo(folder.Length > 0 ? folder : Environment.CurrentDirectory);
-            FileSystemInfo[] seen = [.. place.EnumerateFileSystemInfos()
+            var directory = new DirectoryInfo(folder.Length > 0 ? folder : Environment.CurrentDirectory);
+            FileSystemInfo[] visibleEntries = [.. directory.EnumerateFileSystemInfos()
                 .Where(static entry => !entry.Name.StartsWith('.') && !entry.Attributes.HasFlag(FileAttributes.Hidden))
                 .OrderBy(static entry => entry.Name, StringComparer.CurrentCultureIgnoreCase)];
             return new FolderContent
             {
-                Folder = place.FullName,
+                Folder = directory.FullName,
                 Entries =
                 [
-                    .. seen.OfType<DirectoryInfo>().Select(static entry => new FolderEntry(entry.Name, IsFolder: true)),
-                    .. seen.OfType<FileInfo>().Where(file => kinds.Length == 0
-                            || kinds.Contains(file.Extension, StringComparer.OrdinalIgnoreCase))
+                    .. visibleEntries.OfType<DirectoryInfo>().Select(static entry => new FolderEntry(entry.Name, IsFolder: true)),
+                    .. visibleEntries.OfType<FileInfo>().Where(file => extensions.Length == 0
+                            || extensions.Contains(file.Extension, StringComparer.OrdinalIgnoreCase))
                         .Select(static entry => new FolderEntry(entry.Name, IsFolder: false)),
                 ],
             };

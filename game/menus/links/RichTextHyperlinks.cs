@@ -8,7 +8,7 @@ public sealed class RichTextHyperlinks : Component, IPointerTarget
     public override void OnCreate()
     {
         _text = Get<Text>()!;
-        _text.TakesPointer = _text.TakesPointerAtLinks = true;
+        _text.TakesPointer = _text.IsHitOnlyAtLinks = true;
     }
 
     public bool OnPointerClick(PointerEvent pointer)

@@ -14,8 +14,8 @@ public class scrTextWithLink : QuorBase
     {
         text ??= Get<Text>()!;
         (string begin, string end) = localized ? ("[[", "]]") : ("[", "]");
-        string words = localized ? QelString.Get(localizationKey) : text.Content;
-        text.Content = words.Replace(begin, $"<link={url}><b><color=#{color.ToHex()}>").Replace(end, "</color></b></link>");
+        string content = localized ? QelString.Get(localizationKey) : text.Content;
+        text.Content = content.Replace(begin, $"<link={url}><b><color=#{color.ToHex()}>").Replace(end, "</color></b></link>");
         text.Object.GetOrAdd<RichTextHyperlinks>();
     }
 }

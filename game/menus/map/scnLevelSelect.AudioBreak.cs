@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnLevelSelect
 {
-    private const float HitchSeconds = 0.2f, WindowSeconds = 1, LeastHeardSeconds = 0.75f;
-    private const int LargestBuffer = 2048;
+    private const float HitchSeconds = 0.2f, MeasurementSeconds = 1, MinPlayedSeconds = 0.75f;
+    private const int MaxBufferSize = 2048;
 
     /// <summary>Static, so that it survives the restart of the map.</summary>
     private static bool _shouldShowAudioBufferChangeNotification;
@@ -17,7 +17,7 @@ public sealed partial class scnLevelSelect
     private double _audioBufferCheckDspTime;
     private bool _audioBufferCheckedSkippedLastFrame;
 
-    public void CheckAudioBreak()
+    private void CheckAudioBreak()
     {
         if (Audio.IsPaused) return;
         float seconds = Time.RealDelta;
@@ -33,16 +33,16 @@ public sealed partial class scnLevelSelect
             _audioBufferCheckTime = seconds;
             _audioBufferCheckDspTime = Audio.Clock;
         }
-        else if ((_audioBufferCheckTime += seconds) >= WindowSeconds)
+        else if ((_audioBufferCheckTime += seconds) >= MeasurementSeconds)
         {
             _audioBufferCheckTime = 0;
-            if (Audio.Clock - _audioBufferCheckDspTime < LeastHeardSeconds) EnlargeBuffer();
+            if (Audio.Clock - _audioBufferCheckDspTime < MinPlayedSeconds) EnlargeBuffer();
         }
     }
 
     private static void EnlargeBuffer()
     {
-        if (Persistence.audioBufferSize >= LargestBuffer) return;
+        if (Persistence.audioBufferSize >= MaxBufferSize) return;
         Persistence.audioBufferSize *= 2;
         _shouldShowAudioBufferChangeNotification = true;
         controller.Restart(fromBeginning: false);

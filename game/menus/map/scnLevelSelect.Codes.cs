@@ -4,23 +4,23 @@ namespace Tessaroon;
 public sealed partial class scnLevelSelect
 {
     /// <summary>Written on a note behind the tree beside the second changing room.</summary>
-    public const string CostumeWord = "vendrix";
+    public const string CostumeCode = "vendrix";
 
-    public QelCheatCode cheatIslandCheatCode = new("yoxplender"), hiddenLevelCheatCode = new("paperpath"),
+    private QelCheatCode cheatIslandCheatCode = new("yoxplender"), hiddenLevelCheatCode = new("paperpath"),
         hiddenSpeedTrialCheatCode = new("paperrush"), bonusLevelCheatCode = new("wimple"), unlockAllCheatCode = new("zorpu"),
         transCheatCode = new("glimmerdusk"), minesweeperCheatCode = new("plorth"), nbCheatCode = new("pvolteam"),
-        rainbowCheatCode = new("→→←←↓↑↓↑xy⏎"), faceCheatCode = new("vreem"), costumeCheatCode = new(CostumeWord),
+        rainbowCheatCode = new("→→←←↓↑↓↑xy⏎"), faceCheatCode = new("vreem"), costumeCheatCode = new(CostumeCode),
         swirlCheatCode = new("quombertil"), jokerCheatCode = new("glumpavo");
 
     /// <summary>Returns false if the map must not handle other input in this frame.</summary>
-    private bool ReadCodes()
+    private bool HandleCheatCodes()
     {
         if (!GCS.FOOL_JOKER)
         {
             if (cheatIslandCheatCode.CheckCheatCode() && !GoToHiddenIsland()) return false;
-            if (hiddenLevelCheatCode.CheckCheatCode()) EnterIfThere("XO-X", speedTrial: false);
-            if (hiddenSpeedTrialCheatCode.CheckCheatCode()) EnterIfThere("XO-X", speedTrial: true);
-            if (QelC.debug && bonusLevelCheatCode.CheckCheatCode()) EnterIfThere("B-X", speedTrial: false);
+            if (hiddenLevelCheatCode.CheckCheatCode()) EnterIfExists("XO-X", speedTrial: false);
+            if (hiddenSpeedTrialCheatCode.CheckCheatCode()) EnterIfExists("XO-X", speedTrial: true);
+            if (QelC.debug && bonusLevelCheatCode.CheckCheatCode()) EnterIfExists("B-X", speedTrial: false);
         }
         if (unlockAllCheatCode.CheckCheatCode() && GCS.allowDebug)
         {
@@ -28,18 +28,18 @@ public sealed partial class scnLevelSelect
             GoToLevelSelect();
             scrFlash.Flash(Color.White);
         }
-        ReadLook(transCheatCode, TransMode);
-        ReadLook(nbCheatCode, EnbyMode);
-        ReadLook(rainbowCheatCode, RainbowMode);
-        ReadLook(faceCheatCode, ToggleEmojiMode);
+        HandleAppearanceCode(transCheatCode, TransMode);
+        HandleAppearanceCode(nbCheatCode, EnbyMode);
+        HandleAppearanceCode(rainbowCheatCode, RainbowMode);
+        HandleAppearanceCode(faceCheatCode, ToggleEmojiMode);
         if (minesweeperCheatCode.CheckCheatCode()) scnMinesweeper.EnterScene();
-        ReadLook(costumeCheatCode, CostumeMode);
-        if (swirlCheatCode.CheckCheatCode()) StartSwirl();
+        HandleAppearanceCode(costumeCheatCode, CostumeMode);
+        if (swirlCheatCode.CheckCheatCode()) EnableSwirlJoke();
         if (jokerCheatCode.CheckCheatCode()) World.Find<ffxMenuFoolJoker>(includeInactive: true)?.Object.SetActive(true);
         return true;
     }
 
-    private static void ReadLook(QelCheatCode code, Action show)
+    private static void HandleAppearanceCode(QelCheatCode code, Action show)
     {
         if (!code.CheckCheatCode()) return;
         show();
@@ -56,12 +56,12 @@ public sealed partial class scnLevelSelect
     }
 
     /// <summary>Does nothing if this release lacks the level.</summary>
-    private static void EnterIfThere(string level, bool speedTrial)
+    private static void EnterIfExists(string level, bool speedTrial)
     {
-        if (QelUtils.IsLevelThere(level)) controller.EnterLevel(level, speedTrial);
+        if (QelUtils.LevelExists(level)) controller.EnterLevel(level, speedTrial);
     }
 
-    private static void StartSwirl()
+    private static void EnableSwirlJoke()
     {
         if (World.Find<ffxMenuFoolSwirl>(includeInactive: true) is { } swirl)
         {

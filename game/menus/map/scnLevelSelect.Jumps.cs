@@ -9,19 +9,19 @@ namespace Tessaroon;
 public sealed partial class scnLevelSelect
 {
     /// <summary>Height of the camera above the path, so that the portals are in view.</summary>
-    private const float RoadCameraY = 3;
+    private const float PathCameraOffsetY = 3;
 
     public void JumpWithKey(int key) => JumpAndWipeWithKey(key, wipeFirst: true);
 
     public void GoToCheatIsland() => instance!.JumpAndWipeWithKey(CrownExit, false);
     public void GoToLyrrixIsland() => instance!.JumpAndWipeWithKey(LyrrixExit, false);
 
-    public void JumpAndWipeWithKey(int key, bool wipeFirst)
+    private void JumpAndWipeWithKey(int key, bool wipeFirst)
     {
         if (key < CrownEntrance && IsOnMovingTile) return;
         if (key == 0) GoBack(wipeFirst);
         else if (key >= CrownEntrance) JumpToWorldPortal(key.ToString(CultureInfo.InvariantCulture), false, true);
-        else if (KeysHere is { } keys)
+        else if (CurrentIslandKeys is { } keys)
         {
             if (keys.Worlds.ElementAtOrDefault(key - 1) is { } level) JumpToIslandFloor(keys.Island, level, instant: false);
         }
@@ -34,28 +34,29 @@ public sealed partial class scnLevelSelect
     {
         if (world == null)
         {
-            JumpUpOrDown(instant);
+            JumpBetweenAreas(instant);
             return;
         }
         if (!responsive || DLCManager.DLCManagers.Any(manager => manager.IsDLCLevel(world))) return;
         if (GCS.FOOL_JOKER && world.EndsWith('J')) world = world[..^1];
-        if (PlaceOf(world) is not { } place) return;
+        if (FindJumpTile(world) is not { } position) return;
         if (wipeFirst) uiController.DoWhileCovered(() => JumpToWorldPortal(world, instant: true));
         else if (!IsOpen(world)) return;
-        else if (planetTransform.Position.xy() is var here && IsSisterAsked(world, new Vector2((int)here.X, (int)here.Y)))
-            JumpToSister(world);
-        else GoToPortal(world, place, instant);
+        else if (planetTransform.Position.xy() is var currentPosition
+            && ShouldJumpToOtherRow(world, new Vector2((int)currentPosition.X, (int)currentPosition.Y)))
+            JumpToWorldInOtherRow(world);
+        else GoToPortal(world, position, instant);
     }
 
     public void JumpTo(PositionState area, bool instant)
     {
-        if (AnchorOf(area) is { } anchor && !PutPlanetOn(anchor)) return;
+        if (AnchorOf(area) is { } anchor && !TryMovePlanetTo(anchor)) return;
         menuPhase = area == PositionState.Origin ? 0 : 1;
         camy.positionState = area;
         camy.SetXOffset(0);
         camy.SetYOffset(0);
         if (instant) camy.ViewObjectInstant(planetTransform);
-        else GlideToPlanet();
+        else MoveCameraToPlanet();
     }
 
     public void JumpTo(PositionState area, bool instant, bool wipeFirst)
@@ -67,19 +68,19 @@ public sealed partial class scnLevelSelect
     /// <summary>Jumps to the next world in the row, wrapping around at both ends.</summary>
     public void JumpHorizontal(int direction)
     {
-        if (KeysHere is { } keys)
+        if (CurrentIslandKeys is { } keys)
         {
-            StepOnIsland(keys, direction);
+            JumpToNextIslandWorld(keys, direction);
             return;
         }
         bool isLower = IsInLowerRow;
         string[] row = isLower ? LowerRow.Worlds : WorldRow.Worlds;
-        List<int> digits = [.. Enumerable.Range(1, row.Length).Where(digit => CanStandAt(row[digit - 1]))];
+        List<int> digits = [.. Enumerable.Range(1, row.Length).Where(digit => CanJumpTo(row[digit - 1]))];
         // Include the origin, where the upper row begins.
         if (!isLower) digits.Insert(0, 0);
         if (digits.Count == 0) return;
-        int here = digits.IndexOf(Array.IndexOf(row, GCNS.OriginalOf(lastVisitedWorld)) + 1);
-        int next = here < 0 && direction < 0 ? digits.Count - 1 : here + direction;
+        int currentIndex = digits.IndexOf(Array.IndexOf(row, GCNS.OriginalOf(lastVisitedWorld)) + 1);
+        int next = currentIndex < 0 && direction < 0 ? digits.Count - 1 : currentIndex + direction;
         JumpAndWipeWithKey(digits[(next + digits.Count) % digits.Count], wipeFirst: next < 0 || next >= digits.Count);
     }
 
@@ -88,10 +89,10 @@ public sealed partial class scnLevelSelect
     /// leads to its portal, except from the point of arrival. Otherwise, jumps to the origin or, from there and other arrival
     /// points, to the next area.
     /// </summary>
-    public void JumpVertical(int direction)
+    private void JumpVertical(int direction)
     {
-        int number = KeysHere == null ? NumberOf(lastVisitedWorld) : 0;
-        if (KeysHere is { } keys && direction == 1 && !IsAt(AnchorOf(keys.Area)!.Value)) GoToIslandPortal(keys.Island);
+        int number = CurrentIslandKeys == null ? NumberOf(lastVisitedWorld) : 0;
+        if (CurrentIslandKeys is { } keys && direction == 1 && !IsAt(AnchorOf(keys.Area)!.Value)) GoToIslandPortal(keys.Island);
         else if (number == 0)
         {
             verticalDirection = direction;
@@ -108,9 +109,9 @@ public sealed partial class scnLevelSelect
     /// </summary>
     private void GoBack(bool wipeFirst)
     {
-        if (ChosenTile is { } chosen)
+        if (CurrentWorldTile is { } currentTile)
         {
-            GoToIslandPortal(chosen.island);
+            GoToIslandPortal(currentTile.island);
             return;
         }
         verticalDirection = -1;
@@ -121,19 +122,19 @@ public sealed partial class scnLevelSelect
     {
         int stage = Persistence.GetOverallProgressStage();
         if (world == "6") return stage > 2;
-        bool isLate = world == "B" || LowerRow.Worlds.Contains(world) || QelUtils.IsXtra(world) && !QelUtils.IsCrownWorld(world);
-        return !isLate || stage >= 5;
+        bool isUnlockedLate = world == "B" || LowerRow.Worlds.Contains(world) || QelUtils.IsXtra(world) && !QelUtils.IsCrownWorld(world);
+        return !isUnlockedLate || stage >= 5;
     }
 
     /// <summary>
     /// Whether the jump leads to the world in the other row instead, because the planet is already at this one's portal.
     /// </summary>
-    private static bool IsSisterAsked(string world, Vector2 tile) =>
+    private static bool ShouldJumpToOtherRow(string world, Vector2 tile) =>
         !GCS.FOOL_JOKER && int.TryParse(world, out int number) && number < CrownEntrance
         && scrPortal.portals.TryGetValue(world, out scrPortal? portal)
         && new Vector2(portal.jumpPosition.X, portal.jumpPosition.Y) == tile;
 
-    private void JumpToSister(string world)
+    private void JumpToWorldInOtherRow(string world)
     {
         int number = int.Parse(world, CultureInfo.InvariantCulture);
         if (number is >= 1 and <= 12) JumpToWorldPortal($"{(number <= 6 ? number + 6 : number - 6)}");
@@ -142,32 +143,32 @@ public sealed partial class scnLevelSelect
     /// <summary>
     /// The tile that a jump leads to; null if the place is missing or still hidden. On April's joke map, most worlds are missing.
     /// </summary>
-    private static Vector2? PlaceOf(string world)
+    private static Vector2? FindJumpTile(string world)
     {
-        if (fixedPlaces.TryGetValue(world, out Vector2 place)) return HasTile(place) ? place : null;
+        if (jumpPositions.TryGetValue(world, out Vector2 position)) return HasTile(position) ? position : null;
         return scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists() && portal.Object.IsActive
             ? new Vector2(portal.jumpPosition.X, portal.jumpPosition.Y)
             : null;
     }
 
-    private static bool CanStandAt(string world) => IsOpen(world) && PlaceOf(world) is { } place && HasTile(place);
-    private static bool HasTile(Vector2 place) => scrPlanet.GetFloorAtPosition(place).Exists();
+    private static bool CanJumpTo(string world) => IsOpen(world) && FindJumpTile(world) is { } position && HasTile(position);
+    private static bool HasTile(Vector2 position) => scrPlanet.GetFloorAtPosition(position).Exists();
 
-    private void GoToPortal(string world, Vector2 place, bool instant)
+    private void GoToPortal(string world, Vector2 position, bool instant)
     {
         bool isCrown = world == $"{CrownExit}" || QelUtils.IsCrownWorld(world);
         bool isLyrrix = world == $"{LyrrixExit}" || QelUtils.IsLyrrixWorld(world);
         bool isOnIsland = isCrown || isLyrrix || QelUtils.IsXtra(world);
-        if (!PutPlanetOn(place)) return;
-        if (GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data)) islands.GetValueOrDefault(data.island)?.OpenAgain(
+        if (!TryMovePlanetTo(position)) return;
+        if (GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data)) islands.GetValueOrDefault(data.island)?.OpenPortalOnArrival(
             world, GCS.speedTrialMode);
         camy.SetXOffset(0);
-        camy.SetYOffset(isOnIsland ? 0 : RoadCameraY);
+        camy.SetYOffset(isOnIsland ? 0 : PathCameraOffsetY);
         menuPhase = 1;
         if (instant) camy.ViewObjectInstant(planetTransform, includeOffset: true);
-        else GlideToPlanet();
+        else MoveCameraToPlanet();
         camy.isMoveTweening = true;
-        camy.positionState = place.Y <= -5 ? PositionState.DLC
+        camy.positionState = position.Y <= -5 ? PositionState.DLC
             : isCrown ? PositionState.CrownIsland
             : isLyrrix ? PositionState.LyrrixIsland
             : isOnIsland ? PositionState.XtraIsland : PositionState.Levels;
@@ -176,15 +177,15 @@ public sealed partial class scnLevelSelect
     }
 
     /// <summary>Returns false if there is no tile at this position.</summary>
-    private bool PutPlanetOn(Vector2 place)
+    private bool TryMovePlanetTo(Vector2 position)
     {
-        if (scrPlanet.GetFloorAtPosition(place) is not { } floor) return false;
-        planetTransform.LocalMoveXY(place);
+        if (scrPlanet.GetFloorAtPosition(position) is not { } floor) return false;
+        planetTransform.LocalMoveXY(position);
         chosenplanet.currfloor = controller.firstFloor = floor;
         return true;
     }
 
-    private void GlideToPlanet()
+    private void MoveCameraToPlanet()
     {
         camy.Refocus(planetTransform);
         camy.isMoveTweening = true;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Keys and game pads: number keys jump to worlds, directions to the next one.</summary>
 public sealed partial class scnLevelSelect
 {
-    private void ReadNumberKeys()
+    private void HandleNumberKeys()
     {
         if (GCS.d_drumcontroller && Input.WentDown(KeyCode.End)) JumpAndWipeWithKey(0, false);
         if (Input.WentDown(KeyCode.BackQuote)) JumpAndWipeWithKey(0, false);
@@ -16,7 +16,7 @@ public sealed partial class scnLevelSelect
             }
     }
 
-    private void ReadPad()
+    private void HandleGamepad()
     {
         if (QelInput.WentDownOnPad(InputAction.Left)) JumpHorizontal(-1);
         else if (QelInput.WentDownOnPad(InputAction.Right)) JumpHorizontal(1);
@@ -27,15 +27,15 @@ public sealed partial class scnLevelSelect
     /// <summary>Whether this release has worlds for April's joke map.</summary>
     private static bool HasJokerWorlds => GCNS.worldData.Keys.Any(GCNS.IsJokerWorld);
 
-    private void ReadCombinations()
+    private void HandleShortcuts()
     {
         if (WasPressed(KeyCode.E)) controller.PortalTravelAction(Portal.EditorScene);
         if (IsAprilFools() && HasJokerWorlds && WasPressed(KeyCode.J)) controller.PortalTravelAction(Portal.FoolJoker);
         if (GCS.FOOL_JOKER) return;
-        if (IsThere(zephraneManager) && WasPressed(KeyCode.N)) controller.PortalTravelAction(Portal.PemmelDLCMap);
-        if (IsThere(oxmireDLCManager) && WasPressed(KeyCode.V)) controller.PortalTravelAction(Portal.OxmireDLCMap);
+        if (IsAvailable(zephraneManager) && WasPressed(KeyCode.N)) controller.PortalTravelAction(Portal.PemmelDLCMap);
+        if (IsAvailable(oxmireDLCManager) && WasPressed(KeyCode.V)) controller.PortalTravelAction(Portal.OxmireDLCMap);
 
-        static bool IsThere(DLCManager expansion) => expansion.installed
+        static bool IsAvailable(DLCManager expansion) => expansion.installed
             && expansion.GetMenuScene() is var menu && menu != GCNS.sceneLevelSelect && Scenes.IsRegistered(menu);
         static bool WasPressed(KeyCode key) => QelEditorUtils.CheckForKeyCombo(control: true, shift: true, key);
     }

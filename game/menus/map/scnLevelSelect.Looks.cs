@@ -9,21 +9,21 @@ public sealed partial class scnLevelSelect
     private static PlanetRenderer Red => controller.planetRed.planetRenderer;
     private static PlanetRenderer Blue => controller.planetBlue.planetRenderer;
 
-    public void TransMode()
+    private void TransMode()
     {
-        Paint(Red, sky, Color.White);
-        Paint(Blue, rose, Color.White);
+        SetColors(Red, sky, Color.White);
+        SetColors(Blue, rose, Color.White);
         Save(PlanetRenderer.transBlueColor, PlanetRenderer.transPinkColor);
     }
 
-    public void EnbyMode()
+    private void EnbyMode()
     {
-        Paint(Red, yellow, Color.White);
-        Paint(Blue, purple, Color.Black);
+        SetColors(Red, yellow, Color.White);
+        SetColors(Blue, purple, Color.Black);
         Save(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor);
     }
 
-    public void RainbowMode()
+    private void RainbowMode()
     {
         foreach (PlanetRenderer planet in (ReadOnlySpan<PlanetRenderer>)[Red, Blue])
         {
@@ -33,7 +33,7 @@ public sealed partial class scnLevelSelect
         Save(PlanetRenderer.rainbowColor, PlanetRenderer.rainbowColor);
     }
 
-    public void ToggleEmojiMode()
+    private void ToggleEmojiMode()
     {
         foreach (bool isRed in (ReadOnlySpan<bool>)[true, false])
         {
@@ -43,7 +43,7 @@ public sealed partial class scnLevelSelect
         }
     }
 
-    public void CostumeMode()
+    private void CostumeMode()
     {
         foreach (bool isRed in (ReadOnlySpan<bool>)[true, false])
         {
@@ -53,11 +53,11 @@ public sealed partial class scnLevelSelect
         }
     }
 
-    private static void Paint(PlanetRenderer planet, Color color, Color tail)
+    private static void SetColors(PlanetRenderer planet, Color color, Color tailColor)
     {
         planet.EnableCustomColor();
         planet.SetPlanetColor(color);
-        planet.SetTailColor(tail);
+        planet.SetTailColor(tailColor);
     }
 
     private static void Save(Color red, Color blue)

@@ -3,30 +3,30 @@ namespace Tessaroon;
 /// <summary>A television on the map that offers another game of ours. It is missing until there is such a game.</summary>
 public sealed partial class scnLevelSelect
 {
-    private const float OfferFadeSeconds = 0.3f, DimmedAlpha = 0.3f;
+    private const float QelOfferFadeSeconds = 0.3f, DimmedAlpha = 0.3f;
 
     public SpriteRenderer? tv, tvChick;
     public Sprite? tvChickSprite0, tvChickSprite1;
     public InterfaceGroup? textGroup;
     public Text? qelOfferText, qelOfferDismiss;
     public scrFloor? qelFloor;
-    public bool showQelOffer, showingQelOfferText;
+    private bool showQelOffer, showingQelOfferText;
     /// <summary>Counts beats, to animate the figure on the television.</summary>
-    public uint frameUsed;
-    public float lastPlanetX;
+    private uint frameUsed;
+    private float lastPlanetX;
 
-    public void ShowQelOffer(bool show)
+    private void ShowQelOffer(bool show)
     {
         tv.OrNull()?.Object.SetActive(show);
         qelFloor.OrNull()?.Object.SetActive(show);
     }
 
-    public void ShowQelOfferText(bool show)
+    private void ShowQelOfferText(bool show)
     {
         showingQelOfferText = show;
-        tv.OrNull()?.FadeTo(show ? DimmedAlpha : 1, OfferFadeSeconds);
-        tvChick.OrNull()?.FadeTo(show ? DimmedAlpha : 1, OfferFadeSeconds);
-        textGroup.OrNull()?.FadeTo(show ? 1 : 0, OfferFadeSeconds);
+        tv.OrNull()?.FadeTo(show ? DimmedAlpha : 1, QelOfferFadeSeconds);
+        tvChick.OrNull()?.FadeTo(show ? DimmedAlpha : 1, QelOfferFadeSeconds);
+        textGroup.OrNull()?.FadeTo(show ? 1 : 0, QelOfferFadeSeconds);
     }
 
     public void DismissQelOffer()
@@ -35,7 +35,7 @@ public sealed partial class scnLevelSelect
         ShowQelOffer(false);
     }
 
-    private void FollowOffer()
+    private void UpdateQelOfferText()
     {
         float planetX = planetTransform.Position.X;
         if (!showQelOffer || planetX == lastPlanetX) return;
@@ -44,7 +44,7 @@ public sealed partial class scnLevelSelect
         if (isNear != showingQelOfferText) ShowQelOfferText(isNear);
     }
 
-    private void ShowOfferFrame()
+    private void ShowNextTvFrame()
     {
         if (tvChick.Exists()) tvChick.Sprite = frameUsed % 2 == 0 ? tvChickSprite1 : tvChickSprite0;
         frameUsed++;

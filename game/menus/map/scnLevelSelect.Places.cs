@@ -7,24 +7,26 @@ namespace Tessaroon;
 public sealed partial class scnLevelSelect
 {
     /// <param name="Stage"><see cref="Persistence.GetOverallProgressStage"/> at that time.</param>
-    internal readonly record struct Place(Vector2 Tile, PositionState Area, int Phase, Vector3 CameraOffset, int Stage);
+    internal readonly record struct MapLocation(Vector2 Tile, PositionState Area, int Phase, Vector3 CameraOffset, int Stage);
 
-    internal static Place? lastPlace;
-    private int stage;
+    internal static MapLocation? lastLocation;
+    private int progressStage;
 
-    private void RememberPlace()
+    private void RememberLocation()
     {
         if (chosenplanet.currfloor.OrNull() is not { isportal: false } floor || IsOnMovingTile
             || controller.transitioningLevel) return;
-        lastPlace = new Place(floor.Transform.Position.xy(), camy.positionState, menuPhase, camy.offset, stage);
+        lastLocation = new MapLocation(floor.Transform.Position.xy(), camy.positionState, menuPhase, camy.offset, progressStage);
     }
 
-    private void ReturnToPlace()
+    private void ReturnToLocation()
     {
         // With less progress than before, for example after erasing it or on April's joke map, the place may not be reachable
         // yet.
-        if (lastPlace is not { } place || place.Stage > stage || !PutPlanetOn(place.Tile)) return;
-        (camy.positionState, menuPhase, camy.offset) = (place.Area, place.Phase, place.CameraOffset);
+        if (lastLocation is not { } location || location.Stage > progressStage || !TryMovePlanetTo(location.Tile)) return;
+        camy.positionState = location.Area;
+        menuPhase = location.Phase;
+        camy.offset = location.CameraOffset;
         camy.ViewObjectInstant(planetTransform, includeOffset: true);
     }
 }

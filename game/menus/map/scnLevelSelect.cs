@@ -15,16 +15,16 @@ public sealed partial class scnLevelSelect : LevelSelectBase
     /// <summary>The last world in the two rows that the planet was in front of; "0" after leaving the rows.</summary>
     public string lastVisitedWorld = "0";
     public bool playingCutscene;
-    private bool fitsBalloons;
+    private bool isZoomedForBalloons;
     /// <summary>Whether the map should offer a calibration, because the delay of the audio output is only a guess.</summary>
     public static bool offersCalibration;
 
     public static new scnLevelSelect? instance => LevelSelectBase.instance.OrNull() as scnLevelSelect;
 
-    public scrPlanet chosenplanet => controller.chosenPlanet;
-    public Transform planetTransform => chosenplanet.Transform;
-    public bool responsive { get => controller.responsive; set => controller.responsive = value; }
-    public int menuPhase { get => controller.menuPhase; set => controller.menuPhase = value; }
+    private scrPlanet chosenplanet => controller.chosenPlanet;
+    private Transform planetTransform => chosenplanet.Transform;
+    private bool responsive { get => controller.responsive; set => controller.responsive = value; }
+    private int menuPhase { get => controller.menuPhase; set => controller.menuPhase = value; }
     public scrCamera camy => controller.camy;
 
     public override void OnCreate()
@@ -42,10 +42,10 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         ShowQelOfferText(false);
         mainCamera.FitNarrowScreen();
         mainCamera.setCamSizeInstant(mainCamera.camsizenormal);
-        stage = Persistence.GetOverallProgressStage();
+        progressStage = Persistence.GetOverallProgressStage();
         if (!GCS.FOOL_JOKER && GCS.worldEntrance is { } world && scrPortal.portals.ContainsKey(world))
             JumpToWorldPortal(world, instant: true);
-        else ReturnToPlace();
+        else ReturnToLocation();
         playingCutscene = cutsceneController.OrNull()?.CheckForCutscene() != null;
         // Only use the entrance once: players who go somewhere else from here return to where they left the map.
         GCS.worldEntrance = null;
@@ -60,38 +60,38 @@ public sealed partial class scnLevelSelect : LevelSelectBase
     public override void Update()
     {
         CheckAudioBreak();
-        FollowOffer();
-        if (!ReadCodes()) return;
+        UpdateQelOfferText();
+        if (!HandleCheatCodes()) return;
         if (controller.paused) return;
         if (QelEditorUtils.CheckPlayerLogKeyCombo()) QelEditorUtils.OpenLogDirectory();
-        RememberPlace();
+        RememberLocation();
         if (camy.positionState is not (PositionState.Levels or PositionState.DLC)) lastVisitedWorld = "0";
-        ReadNumberKeys();
-        ReadPad();
-        ReadCombinations();
+        HandleNumberKeys();
+        HandleGamepad();
+        HandleShortcuts();
     }
 
     public override void LateUpdate()
     {
         mainCamera.FitNarrowScreen();
-        FitBalloons();
+        ZoomToFitBalloons();
     }
 
-    public override void OnBeat() => ShowOfferFrame();
+    public override void OnBeat() => ShowNextTvFrame();
 
     /// <summary>
     /// Zooms out on the Xtra island if the window is too narrow for its row of balloons. Elsewhere the zoom only returns to
     /// normal and is then left alone.
     /// </summary>
-    private void FitBalloons()
+    private void ZoomToFitBalloons()
     {
-        const float halfRow = 8.2f, closeEnough = 0.001f, remainingPerFrame = 0.9f;
-        bool isThere = camy.positionState == PositionState.XtraIsland;
-        if (!camy.followMode || !isThere && !fitsBalloons) return;
-        float size = isThere ? Math.Max(halfRow / (camy.camsizenormal * Window.Aspect), 1) : 1;
-        float rest = (camy.zoomSize - size) * Numbers.FactorPerFrame60(remainingPerFrame, Time.Delta);
-        camy.zoomSize = MathF.Abs(rest) < closeEnough ? size : size + rest;
-        fitsBalloons = camy.zoomSize != 1;
+        const float halfBalloonRowWidth = 8.2f, closeEnough = 0.001f, remainingPerFrame = 0.9f;
+        bool isOnXtraIsland = camy.positionState == PositionState.XtraIsland;
+        if (!camy.followMode || !isOnXtraIsland && !isZoomedForBalloons) return;
+        float targetZoom = isOnXtraIsland ? Math.Max(halfBalloonRowWidth / (camy.camsizenormal * Window.Aspect), 1) : 1;
+        float difference = (camy.zoomSize - targetZoom) * Numbers.FactorFrom60Fps(remainingPerFrame, Time.Delta);
+        camy.zoomSize = MathF.Abs(difference) < closeEnough ? targetZoom : targetZoom + difference;
+        isZoomedForBalloons = camy.zoomSize != 1;
     }
 
     private void ColorCrownGems()

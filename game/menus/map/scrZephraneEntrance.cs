@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class scrZephraneEntrance : QuorBase
 {
     private const float IconAlpha = 0.45f;
-    private const float SecondsToCover = 1.34f, CoveredSeconds = 0.15f;
+    private const float FadeDelaySeconds = 1.34f, BlackSeconds = 0.15f;
 
     public scrPortalParticles portalParticles = null!;
     public SpriteRenderer logoEN = null!, logoCN = null!;
@@ -36,7 +36,7 @@ public sealed class scrZephraneEntrance : QuorBase
 
     public override void Update()
     {
-        ShowPortal(floorRenderer.color.A);
+        SetPortalAlpha(floorRenderer.color.A);
         if (!entering) return;
         planetAngle += Time.Delta * orbitSpeed;
         (float sin, float cos) = MathF.SinCos(planetAngle);
@@ -56,11 +56,11 @@ public sealed class scrZephraneEntrance : QuorBase
         controller.responsive = false;
         scrSfx.instance.PlaySfx(SfxSound.EnterZephrane, MixerGroup.InterfaceParent, sfxVolume);
         MoveCameraIn(controller.camy);
-        DrawIn(pivot, other);
-        Timer.Add(this, Leave, SecondsToCover, ignoreTimeScale: true);
+        PullPlanetsIn(pivot, other);
+        Timer.Add(this, LoadStoryHub, FadeDelaySeconds, ignoreTimeScale: true);
     }
 
-    private void ShowPortal(float alpha)
+    private void SetPortalAlpha(float alpha)
     {
         portalParticles.glowSprite?.SetAlpha(alpha);
         portalParticles.cap?.SetAlpha(alpha);
@@ -71,8 +71,9 @@ public sealed class scrZephraneEntrance : QuorBase
     private void MoveCameraIn(scrCamera camera)
     {
         camera.followMode = camera.isMoveTweening = false;
-        Transform place = camera.Transform;
-        Tweens.To(() => place.Position, place.MoveXY, Transform.Position, 0.5f).WithEase(Ease.OutSine).WithTarget(place);
+        Transform cameraTransform = camera.Transform;
+        Tweens.To(() => cameraTransform.Position, cameraTransform.MoveXY, Transform.Position, 0.5f).WithEase(Ease.OutSine)
+            .WithTarget(cameraTransform);
         Tweens.Group()
             .Append(ZoomTo(0.5f, 0.5f).WithEase(Ease.OutSine))
             .Wait(0.5f)
@@ -83,7 +84,7 @@ public sealed class scrZephraneEntrance : QuorBase
             Tweens.To(() => camera.zoomSize, zoom => camera.zoomSize = zoom, size, seconds);
     }
 
-    private void DrawIn(scrPlanet pivot, scrPlanet other)
+    private void PullPlanetsIn(scrPlanet pivot, scrPlanet other)
     {
         FadeOut(other.planetRenderer.ring);
         FadeOut(logoEN);
@@ -94,13 +95,13 @@ public sealed class scrZephraneEntrance : QuorBase
         Tweens.To(() => orbitSpeed, speed => orbitSpeed = speed, 8 * orbitSpeed, 2).WithEase(Ease.Linear).WithTarget(this);
     }
 
-    private void Leave() => levelSelect.cutsceneController!.FadeOut(true).OnComplete(() => Timer.Add(
+    private void LoadStoryHub() => levelSelect.cutsceneController!.FadeOut(true).OnComplete(() => Timer.Add(
         this, static () =>
         {
             GCS.sceneToLoad = scrController.GetPemmelMenuToGoTo();
             scrController.StartLoadingScene(WipeDirection.StartsFromRight);
         },
-        CoveredSeconds, ignoreTimeScale: true));
+        BlackSeconds, ignoreTimeScale: true));
 
     private static void FadeOut(SpriteRenderer renderer) =>
         Tweens.To(() => renderer.Color, color => renderer.Color = color, renderer.Color.WithAlpha(0), 0.5f).WithTarget(renderer);

@@ -9,11 +9,11 @@ namespace Tessaroon;
 /// </summary>
 internal static class CreditsTable
 {
-    public const string UsualHeadingColor = "#ffffffaa";
-    private const string Localization = "localization";
-    private const string Language = "credits.language";
+    public const string DefaultHeadingColor = "#ffffffaa";
+    private const string LocalizationSection = "localization";
+    private const string LanguageKeyPrefix = "credits.language";
     private const float HeadingSize = 34;
-    private const float LargeHeading = 1.25f;
+    private const float LargeHeadingScale = 1.25f;
 
     private static readonly string[][] gameCredits =
     [
@@ -31,38 +31,38 @@ internal static class CreditsTable
     public static string TextOf(scrCreditsText.CreditsType type, float fontScale, string headingColor) => TextOf(
         type == scrCreditsText.CreditsType.GameCredits ? gameCredits : zephraneCredits, fontScale * HeadingSize, headingColor);
 
-    internal static string TextOf(string[][] sections, float size, string headingColor = UsualHeadingColor)
+    internal static string TextOf(string[][] sections, float size, string headingColor = DefaultHeadingColor)
     {
-        var roll = new StringBuilder();
+        var text = new StringBuilder();
         foreach (string[] section in sections)
         {
-            if (HasNobody(section)) continue;
-            for (int i = 0; i < section.Length; i++) roll.Append(Entry(section, i, size, headingColor));
-            roll.Append('\n');
+            if (HasNoPeople(section)) continue;
+            for (int i = 0; i < section.Length; i++) text.Append(FormatEntry(section, i, size, headingColor));
+            text.Append('\n');
         }
-        return roll.ToString();
+        return text.ToString();
     }
 
-    private static bool HasNobody(string[] section) =>
-        !section[0].Contains('.') && !section.Skip(1).Any(static key => !key.Contains(Language) && TextOf(key).Length > 0);
+    private static bool HasNoPeople(string[] section) =>
+        !section[0].Contains('.') && !section.Skip(1).Any(static key => !key.Contains(LanguageKeyPrefix) && TextOf(key).Length > 0);
 
-    private static string Entry(string[] section, int index, float size, string headingColor)
+    private static string FormatEntry(string[] section, int index, float size, string headingColor)
     {
         string key = section[index];
-        if (section[0] == Localization)
+        if (section[0] == LocalizationSection)
         {
-            if (index == 0) return Heading(TextOf(key), MathF.Round(size * LargeHeading), headingColor) + "\n";
+            if (index == 0) return FormatHeading(TextOf(key), MathF.Round(size * LargeHeadingScale), headingColor) + "\n";
             // Don't end the line after the name of a language, because its translators follow on the same line.
-            if (key.Contains(Language)) return Heading($"{TextOf(key)}{QelString.GetColon()} ", size, headingColor);
+            if (key.Contains(LanguageKeyPrefix)) return FormatHeading($"{TextOf(key)}{QelString.GetColon()} ", size, headingColor);
         }
         else if (index == 0 && section.Length > 1)
-            return string.Concat(key.Split('+').Select(role => Heading(TextOf(role), size, headingColor) + "\n"));
+            return string.Concat(key.Split('+').Select(role => FormatHeading(TextOf(role), size, headingColor) + "\n"));
         return TextOf(key) + "\n";
     }
 
     private static string TextOf(string key) =>
         key.Length == 0 ? "" : QelString.Get(key.Contains('.') ? key : "credits." + key);
 
-    private static string Heading(string text, float size, string color) =>
+    private static string FormatHeading(string text, float size, string color) =>
         $"<color={color}><size={size.ToString(CultureInfo.InvariantCulture)}>{text}</size></color>";
 }

@@ -22,27 +22,27 @@ public static class LoadingScene
         planets.Transform.Position = new Vector3(0, PlanetY, 0);
         // The black cover hides the change of the background colour.
         World.Find<Camera>()!.ClearColor = Palette.Ink;
-        SpriteRenderer dusk = WorldParts.Shape(planets.Transform, "Dusk", new Material("Shapes/Glow"), -2);
-        (dusk.Color, dusk.Transform.LocalScale) = (Palette.Line, new Vector3(9));
+        SpriteRenderer glow = WorldParts.Shape(planets.Transform, "Dusk", new Material("Shapes/Glow"), -2);
+        (glow.Color, glow.Transform.LocalScale) = (Palette.Line, new Vector3(9));
         SpriteRenderer ring = WorldParts.Shape(planets.Transform, "Ring", new Material("Shapes/Orbit"), -1);
         (ring.Color, ring.Transform.LocalScale) = (Palette.Dim.WithAlpha(0.6f), new Vector3(2.08f));
         loader.ring = ring.Transform;
-        PlanetRenderer middle = Planet("Red", isRed: true), other = Planet("Blue", isRed: false);
-        other.Object.Add(new scrLoadingPlanet { otherplanet = middle.Transform });
+        PlanetRenderer centrePlanet = AddPlanet("Red", isRed: true), orbitingPlanet = AddPlanet("Blue", isRed: false);
+        orbitingPlanet.Object.Add(new scrLoadingPlanet { otherplanet = centrePlanet.Transform });
 
-        RectTransform page = SceneObject.Rect("Loading").RectTransform;
+        RectTransform page = SceneObject.MakeRect("Loading").RectTransform;
         page.Add<Canvas>();
         loader.canvas = page.Object;
-        var place = new Vector2(0, TextY / MapWriting.WorldUnitsPerTextUnit);
-        Text text = Widgets.Caption(page, "Text", new Vector2(0.5f), place, new Vector2(400, 40), 20, font: Font.SemiBold);
+        var textPosition = new Vector2(0, TextY / WorldTexts.WorldUnitsPerTextUnit);
+        Text text = Widgets.Caption(page, "Text", new Vector2(0.5f), textPosition, new Vector2(400, 40), 20, font: Font.SemiBold);
         (text.Color, text.Content) = (Palette.Dim, QelString.Get("status.loading"));
         QelString.SetLocalizedFont(text);
         // Everything fades in from black, and out again at the end.
-        loader.cover = Widgets.Plate(Widgets.Filling(page, "Cover"), Color.Black, cornerRadius: 0);
+        loader.cover = Widgets.Plate(Widgets.StretchedArea(page, "Cover"), Color.Black, cornerRadius: 0);
 
-        PlanetRenderer Planet(string name, bool isRed)
+        PlanetRenderer AddPlanet(string name, bool isRed)
         {
-            PlanetRenderer planet = PlanetTemplate.MakeStill(name, planets.Transform);
+            PlanetRenderer planet = PlanetTemplate.MakeDisplayPlanet(name, planets.Transform);
             planet.LoadPlanetColor(isRed);
             planet.deathExplosion.Object.SetActive(false);
             return planet;

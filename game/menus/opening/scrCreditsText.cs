@@ -15,8 +15,8 @@ public sealed class scrCreditsText : QuorBase
     private const float translateSpeed = 75;
     private const float creditsLoopSpacing = 450;
     private const float EntryDistance = 500;
-    private const float BackSeconds = 1.5f;
-    private const float FigureSeconds = 0.5f;
+    private const float ReturnSeconds = 1.5f;
+    private const float FigureFadeSeconds = 0.5f;
 
     public CreditsType creditsType;
     public RectTransform scrollSection = null!;
@@ -27,7 +27,7 @@ public sealed class scrCreditsText : QuorBase
     /// <summary>The credits scroll while the planet is on this cell of the map.</summary>
     public (int X, int Y) planetsPosition;
     public bool forceScrolling;
-    public string headingColor = CreditsTable.UsualHeadingColor;
+    public string headingColor = CreditsTable.DefaultHeadingColor;
     public Color linkColor = Palette.Sky;
     /// <summary>A figure that appears while the credits scroll; null if there is none.</summary>
     public OverseerIdle? os;
@@ -65,7 +65,7 @@ public sealed class scrCreditsText : QuorBase
     {
         if (forceScrolling || IsPlanetOnCell())
         {
-            if (!activateSwitch) Begin();
+            if (!activateSwitch) StartScrolling();
             Scroll(content);
             Scroll(contentCopy);
         }
@@ -76,10 +76,10 @@ public sealed class scrCreditsText : QuorBase
     public void Reset(bool instant = false)
     {
         activateSwitch = false;
-        os.OrNull()?.FadeOut(instant ? 0 : FigureSeconds);
+        os.OrNull()?.FadeOut(instant ? 0 : FigureFadeSeconds);
         bool isCopyFirst = contentCopy.LocalPosition.Y > content.LocalPosition.Y;
-        Return(isCopyFirst ? contentCopy : content, startPos, instant);
-        Return(isCopyFirst ? content : contentCopy, copyStartPos, instant);
+        MoveBack(isCopyFirst ? contentCopy : content, startPos, instant);
+        MoveBack(isCopyFirst ? content : contentCopy, copyStartPos, instant);
     }
 
     private bool IsPlanetOnCell() => controller.OrNull()?.chosenPlanet is { } planet && planet.cell == planetsPosition;
@@ -90,14 +90,14 @@ public sealed class scrCreditsText : QuorBase
         if (roll.LocalPosition.Y > LoopHeight) roll.TranslateY(-2 * LoopHeight);
     }
 
-    private void Begin()
+    private void StartScrolling()
     {
         activateSwitch = true;
-        os.OrNull()?.FadeIn(FigureSeconds);
+        os.OrNull()?.FadeIn(FigureFadeSeconds);
         Tweens.Kill(content);
         Tweens.Kill(contentCopy);
     }
 
-    private static void Return(RectTransform roll, float y, bool instant) =>
-        Tweens.To(() => roll.LocalPosition.Y, roll.LocalMoveY, y, instant ? 0 : BackSeconds).WithTarget(roll).StartNow();
+    private static void MoveBack(RectTransform roll, float y, bool instant) =>
+        Tweens.To(() => roll.LocalPosition.Y, roll.LocalMoveY, y, instant ? 0 : ReturnSeconds).WithTarget(roll).StartNow();
 }

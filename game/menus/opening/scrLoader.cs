@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrLoader : QuorBase
 {
-    private const float SecondsOfDark = 1, FadeSeconds = 0.3f, LeastSeconds = 0.6f, RingSpeedDeg = 30;
+    private const float BlackSeconds = 1, FadeSeconds = 0.3f, MinPlanetsSeconds = 0.6f, RingSpeedDeg = 30;
 
     public SceneObject? planets, canvas;
     public Transform ring = null!;
@@ -18,19 +18,19 @@ public sealed class scrLoader : QuorBase
     public bool objectsShown;
     /// <summary>Renders the drawings that the next scene needs, on other threads.</summary>
     public Task load = Task.CompletedTask;
-    private bool isPainted, isLeaving;
+    private bool areDrawingsReady, isLeaving;
 
     public override void Start()
     {
-        load = PaintedDrawings.PaintMeanwhile(PlansOf(GCS.sceneToLoad).SelectMany(ScenePlan.PicturesOf));
-        if (load.IsCompleted) GoOn();
-        else StartRoutine(AwaitPainting());
+        load = DrawingCache.PaintAsync(ScenePlansFor(GCS.sceneToLoad).SelectMany(ScenePlan.PicturesInPlan));
+        if (load.IsCompleted) OpenNextScene();
+        else StartRoutine(WaitForDrawings());
     }
 
-    private IEnumerator AwaitPainting()
+    private IEnumerator WaitForDrawings()
     {
         yield return Wait.For(load);
-        isPainted = true;
+        areDrawingsReady = true;
     }
 
     public override void Update()
@@ -38,9 +38,9 @@ public sealed class scrLoader : QuorBase
         if (isLeaving) return;
         timeElapsed += Time.RealDelta;
         if (objectsShown) ring.LocalEulerDeg -= new Vector3(0, 0, RingSpeedDeg * Time.RealDelta);
-        if (isPainted && !objectsShown) GoOn();
-        else if (isPainted && timeElapsed > SecondsOfDark + LeastSeconds) Leave();
-        else if (!objectsShown && timeElapsed > SecondsOfDark) ShowPlanets();
+        if (areDrawingsReady && !objectsShown) OpenNextScene();
+        else if (areDrawingsReady && timeElapsed > BlackSeconds + MinPlanetsSeconds) FadeOutAndOpenNextScene();
+        else if (!objectsShown && timeElapsed > BlackSeconds) ShowPlanets();
     }
 
     private void ShowPlanets()
@@ -50,15 +50,15 @@ public sealed class scrLoader : QuorBase
         cover.FadeTo(0, FadeSeconds).OnRealTime();
     }
 
-    private void Leave()
+    private void FadeOutAndOpenNextScene()
     {
         isLeaving = true;
         Tweens.Kill(cover);
-        cover.FadeTo(1, FadeSeconds).OnRealTime().OnComplete(GoOn);
+        cover.FadeTo(1, FadeSeconds).OnRealTime().OnComplete(OpenNextScene);
     }
 
     /// <summary>Opens the next scene, or the menu if that scene doesn't exist.</summary>
-    private void GoOn()
+    private void OpenNextScene()
     {
         isLeaving = true;
         LoadScene(GCS.sceneToLoad != null && Scenes.IsRegistered(GCS.sceneToLoad) ? GCS.sceneToLoad : GCNS.sceneLevelSelect);
@@ -68,7 +68,7 @@ public sealed class scrLoader : QuorBase
     /// Names of the plans whose drawings are painted before a scene opens. Only the story's hubs need this, because their
     /// drawings are the largest.
     /// </summary>
-    private static string[] PlansOf(string? scene) => scene switch
+    private static string[] ScenePlansFor(string? scene) => scene switch
     {
         GCNS.scenePemmelMenu0 => ["hub-morning", "hub-sleeper", "hub-paper-sky"],
         GCNS.scenePemmelMenu1 => ["hub-bedroom"],

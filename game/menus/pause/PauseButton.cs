@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A large button of the pause menu. It hangs on the chain and sways with it.</summary>
 public sealed class PauseButton : GeneralPauseButton
 {
-    private const float FlashSeconds = 0.6f, FlashDelay = 0.05f, FlashWhiteness = 0.65f, SwayShare = 0.4f;
+    private const float FlashSeconds = 0.6f, FlashDelay = 0.05f, FlashWhiteness = 0.65f, SwayFraction = 0.4f;
 
     public PauseMenu.ButtonType buttonType;
     public Button button = null!;
@@ -35,10 +35,10 @@ public sealed class PauseButton : GeneralPauseButton
 
     public override void LateUpdate()
     {
-        if (chainLink.Exists()) HangOn(chainLink);
+        if (chainLink.Exists()) FollowChainLink(chainLink);
         if (!updateChainLink) return;
         updateChainLink = false;
-        chainLink = NearestLink();
+        chainLink = FindNearestChainLink();
     }
 
     public override void SetFocus(bool focus)
@@ -66,9 +66,9 @@ public sealed class PauseButton : GeneralPauseButton
         PauseMenu menu = pauseMenu;
         label.Color = Color.White;
         icon.Color = Color.Mix(menu.selectedIconColor, Color.White, FlashWhiteness);
-        fillTween = Settle(rectangle, menu.selectedFillColor);
-        iconTween = Settle(icon, menu.selectedIconColor);
-        labelTween = Settle(label, menu.selectedLabelColor);
+        fillTween = FadeToColor(rectangle, menu.selectedFillColor);
+        iconTween = FadeToColor(icon, menu.selectedIconColor);
+        labelTween = FadeToColor(label, menu.selectedLabelColor);
         focused = false;
     }
 
@@ -83,7 +83,7 @@ public sealed class PauseButton : GeneralPauseButton
 
     private Color FocusedIconColor => iconColorSetted ? selectedIconColor : pauseMenu.selectedIconColor;
 
-    private static Tween Settle(Graphic graphic, Color color) =>
+    private static Tween FadeToColor(Graphic graphic, Color color) =>
         graphic.ColorTo(color, FlashSeconds, Ease.OutExpo).WithDelay(FlashDelay).OnRealTime();
 
     private void StopFlash()
@@ -93,22 +93,22 @@ public sealed class PauseButton : GeneralPauseButton
         labelTween?.Kill();
     }
 
-    private void HangOn(RectTransform link)
+    private void FollowChainLink(RectTransform link)
     {
         rectTransform.MoveY(link.Position.Y);
         float angleDeg = link.LocalEulerDeg.Z;
         if (angleDeg > 180) angleDeg -= 360;
-        rectangleRT.LocalEulerDeg = shadowRT.LocalEulerDeg = new Vector3(0, 0, SwayShare * angleDeg);
+        rectangleRT.LocalEulerDeg = shadowRT.LocalEulerDeg = new Vector3(0, 0, SwayFraction * angleDeg);
     }
 
-    private RectTransform? NearestLink()
+    private RectTransform? FindNearestChainLink()
     {
         RectTransform? nearest = null;
-        float best = float.MaxValue, here = rectangleRT.Position.X;
+        float minDistance = float.MaxValue, centreX = rectangleRT.Position.X;
         foreach (PauseMenuChainLink link in pauseMenu.pauseMenuChain.links)
         {
-            float distance = MathF.Abs(link.rectTransform.Position.X - here);
-            if (distance < best) (nearest, best) = (link.rectTransform, distance);
+            float distance = MathF.Abs(link.rectTransform.Position.X - centreX);
+            if (distance < minDistance) (nearest, minDistance) = (link.rectTransform, distance);
         }
         return nearest;
     }

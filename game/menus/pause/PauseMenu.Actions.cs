@@ -10,7 +10,7 @@ public sealed partial class PauseMenu
     private const float ActionDelaySeconds = 0.15f;
 
     /// <summary>The chosen button's action until it runs; otherwise null.</summary>
-    public Tween? delayedAction;
+    private Tween? delayedAction;
 
     public void Choose()
     {
@@ -39,24 +39,24 @@ public sealed partial class PauseMenu
         controller.Restart(fromBeginning: false);
     }
 
-    public void GoToCalibrationScreen() => GoToCalibration(false);
+    private void GoToCalibrationScreen() => GoToCalibration(false);
 
     private void ChooseButton(PauseButton button)
     {
         button.ShowAsSelected();
         if (delayedAction != null) return;
         PlayMenuSfx(SfxSound.MobileButtonEnter);
-        if (ActsAtOnce(button.buttonType)) return;
+        if (TryRunImmediately(button.buttonType)) return;
         if (button.buttonType == ButtonType.Practice) StopSounds();
         Enabled = false;
         delayedAction = Tweens.Call(ActionDelaySeconds, () =>
         {
             delayedAction = null;
-            Do(button.buttonType);
+            RunAction(button.buttonType);
         }).OnRealTime().WithTarget(this);
     }
 
-    private bool ActsAtOnce(ButtonType type)
+    private bool TryRunImmediately(ButtonType type)
     {
         switch (type)
         {
@@ -68,7 +68,7 @@ public sealed partial class PauseMenu
         return true;
     }
 
-    private void Do(ButtonType type)
+    private void RunAction(ButtonType type)
     {
         switch (type)
         {
@@ -81,7 +81,7 @@ public sealed partial class PauseMenu
             case ButtonType.LevelEditor: OpenInEditor(); break;
             case ButtonType.Refresh:
                 Unpause();
-                cls.RememberPlace();
+                cls.RememberSelection();
                 cls.Refresh(false);
                 break;
             case ButtonType.Practice:
@@ -118,7 +118,7 @@ public sealed partial class PauseMenu
     private void OpenInEditor()
     {
         scnEditor.levelToOpenOnLoad = levelPath;
-        scnEditor.tileOfPlay = controller.currentSeqID;
+        scnEditor.pausedTile = controller.currentSeqID;
         Hide();
         controller.GoToLevelEditor();
     }

@@ -23,27 +23,27 @@ public sealed partial class PauseMenu
 
     /// <summary>In units of the canvas.</summary>
     public const float pauseButtonOffset = 58, pauseButtonWidth = 52;
-    private const string ButtonTable = "data/PauseMenuButtons.json", Minesweeper = "scnMinesweeper";
+    private const string ButtonsFilePath = "data/PauseMenuButtons.json", MinesweeperSceneName = "scnMinesweeper";
 
     public Dictionary<ButtonType, PauseButton> buttonDictionary = [];
-    public List<PauseButton> allPauseButtons = [];
-    public List<PauseButton> menuPauseButtons = [], clsPauseButtons = [];
-    public List<PauseButton> gamePauseButtons = [], gamePauseButtonsNoPrevious = [], gamePauseButtonsNoNext = [],
+    private List<PauseButton> allPauseButtons = [];
+    private List<PauseButton> menuPauseButtons = [], clsPauseButtons = [];
+    private List<PauseButton> gamePauseButtons = [], gamePauseButtonsNoPrevious = [], gamePauseButtonsNoNext = [],
         gamePauseButtonsNoPreviousOrNext = [], gamePauseButtonsPractice = [];
     public PauseButton? openInEditorButton, steamWorkshopButton, practiceButton, settingsButton, quitButton;
     /// <summary>The buttons that are shown in this pause.</summary>
     public GeneralPauseButton[] pauseButtons = [];
-    public PauseButtonsLayout buttonsLayout;
+    private PauseButtonsLayout buttonsLayout;
     /// <summary>The built-in level that is selected in the chain of levels.</summary>
     public string? currentPauseLevel;
     /// <summary>Index of the selected level in a pack.</summary>
-    public int currentCustomPauseLevel;
+    private int currentCustomPauseLevel;
     public RectTransform buttonsContainer = null!;
 
-    public void GenerateButtons()
+    private void GenerateButtons()
     {
         var table = (Dictionary<string, object?>)Json.Parse(
-            Content.ReadText(ButtonTable) ?? throw new FileNotFoundException($"There is no pause menu: {ButtonTable}"))!;
+            Content.ReadText(ButtonsFilePath) ?? throw new FileNotFoundException($"There is no pause menu: {ButtonsFilePath}"))!;
         foreach ((string name, object? entry) in (Dictionary<string, object?>)table["Buttons"]!)
             AddButton(name, (Dictionary<string, object?>)entry!);
         openInEditorButton = buttonDictionary.GetValueOrDefault(ButtonType.LevelEditor);
@@ -59,12 +59,12 @@ public sealed partial class PauseMenu
     }
 
     /// <summary>Adds a button to a row. The practice button is left out where practice isn't available.</summary>
-    public void AddButtonToFeatureList(List<PauseButton> featureButtons, PauseButton button)
+    private void AddButtonToFeatureList(List<PauseButton> featureButtons, PauseButton button)
     {
         if (button.buttonType != ButtonType.Practice || practiceAvailable) featureButtons.Add(button);
     }
 
-    public void RefreshLayout()
+    private void RefreshLayout()
     {
         foreach (PauseButton button in allPauseButtons) SetCaption(button, button.qelString);
         if (QuitsGame && quitButton is { } quit) SetCaption(quit, "pauseMenu.quitGame");
@@ -77,16 +77,16 @@ public sealed partial class PauseMenu
                 practice.SetIconColors(Palette.Coral, Palette.Mint);
             }
         }
-        ReturnToPlayedLevel();
+        SelectPlayedLevel();
         pauseButtons = [.. ChooseRow()];
         pauseMenuChain.UpdateHeight();
     }
 
-    public PauseButtonsLayout GetPauseButtonsLayout()
+    private PauseButtonsLayout GetPauseButtonsLayout()
     {
-        if ((currentPauseLevel == null && !isScnGame) || currentPauseLevel == Minesweeper)
+        if ((currentPauseLevel == null && !isScnGame) || currentPauseLevel == MinesweeperSceneName)
             return PauseButtonsLayout.HidePreviousAndNextButton;
-        if (GCS.speedTrialMode) return LayoutOf(CompareSpeedRunValues(GCS.nextSpeedRun, SlowestTrial) != isHigher, isLast: false);
+        if (GCS.speedTrialMode) return LayoutOf(CompareSpeedRunValues(GCS.nextSpeedRun, MinTrialSpeed) != isHigher, isLast: false);
         if (isCLSLevel)
             return LayoutOf(currentCustomPauseLevel <= 0, currentCustomPauseLevel >= GCS.customLevelPaths!.Length - 1);
 
@@ -102,7 +102,7 @@ public sealed partial class PauseMenu
     }
 
     /// <summary>Shrinks the row if it is wider than the screen.</summary>
-    public void UpdateButtonsContainer()
+    private void UpdateButtonsContainer()
     {
         const float margin = 20;
         float scale = MathF.Min(pauseMenuContainer.Size.X / (buttonsContainer.SizeDelta.X + margin), 1);
@@ -120,7 +120,7 @@ public sealed partial class PauseMenu
     private void AddButton(string name, Dictionary<string, object?> entry)
     {
         if (entry.GetValueOrDefault("forChina") is bool forChina && forChina != QelString.isChinese) return;
-        PauseButton button = PauseTemplate.ActionButton(buttonsContainer, name);
+        PauseButton button = PauseTemplate.AddActionButton(buttonsContainer, name);
         button.buttonType = QelUtils.ParseEnum(name, ButtonType.Continue);
         button.qelString = entry["qelString"] as string ?? "";
         button.icon.Sprite = Icons.Load($"new/{entry["icon"]}");
@@ -129,13 +129,13 @@ public sealed partial class PauseMenu
         allPauseButtons.Add(button);
 
         if (button.buttonType == ButtonType.LoadLevel) menuPauseButtons.Add(button);
-        foreach (string listed in NamesOf(entry, "platforms"))
+        foreach (string listed in ListNames(entry, "platforms"))
             if (QelUtils.ParseEnum(listed, Platform.None) == platform) menuPauseButtons.Add(button);
-        foreach (string listed in NamesOf(entry, "features"))
+        foreach (string listed in ListNames(entry, "features"))
             AddButtonToFeatureList(RowOf(QelUtils.ParseEnum(listed, Feature.Pause)), button);
     }
 
-    private static IEnumerable<string> NamesOf(Dictionary<string, object?> entry, string key) =>
+    private static IEnumerable<string> ListNames(Dictionary<string, object?> entry, string key) =>
         (entry.GetValueOrDefault(key) as List<object?> ?? []).Cast<string>();
 
     private List<PauseButton> RowOf(Feature feature) => feature switch

@@ -5,10 +5,10 @@ namespace Tessaroon;
 /// <summary>Selects and loads another level of the world or pack or, in a speed trial, another speed.</summary>
 public sealed partial class PauseMenu
 {
-    private const float SlowestTrial = 0.5f;
+    private const float MinTrialSpeed = 0.5f;
 
     /// <summary>What the confirming key does on the rows below the buttons.</summary>
-    public Action? delayedActionLevelSkip;
+    private Action? delayedActionLevelSkip;
 
     /// <summary>Selects the next or previous level or speed, if there is one.</summary>
     public void ChangeLevel(bool next)
@@ -41,18 +41,18 @@ public sealed partial class PauseMenu
     }
 
     /// <param name="overrideAction">What the confirming key does instead of loading the chosen level.</param>
-    public void UpdateLevelDescription(Action? overrideAction)
+    private void UpdateLevelDescription(Action? overrideAction)
     {
         subtitle.Content = DescribeLevel(out bool hasName);
         subtitle.Object.SetActive(hasName && IsInLevel && !GCS.practiceMode);
-        delayedActionLevelSkip = overrideAction ?? LoadChosenLevel;
+        delayedActionLevelSkip = overrideAction ?? LoadSelectedLevel;
     }
 
     public void UpdateLevelDescriptionAndReload()
     {
         subtitle.Content = DescribeLevel(out _);
         subtitle.Object.SetActive(true);
-        delayedActionLevelSkip = LoadChosenLevel;
+        delayedActionLevelSkip = LoadSelectedLevel;
     }
 
     /// <summary>
@@ -80,7 +80,7 @@ public sealed partial class PauseMenu
         UpdateLevelDescriptionAndReload();
     }
 
-    private void ReturnToPlayedLevel()
+    private void SelectPlayedLevel()
     {
         if (isCLSLevel) currentCustomPauseLevel = GCS.customLevelIndex;
         else currentPauseLevel = currentLevel;
@@ -101,25 +101,25 @@ public sealed partial class PauseMenu
     /// Returns the caption of a level in a pack. Uses the loaded data for the level that is being played, because reading a long
     /// level takes time.
     /// </summary>
-    private static string CaptionOf(int levelOfPack) => levelOfPack == GCS.customLevelIndex
+    private static string CaptionOf(int levelIndex) => levelIndex == GCS.customLevelIndex
         ? customLevel.levelData.fullCaption
-        : GetCustomLevelName(GCS.customLevelPaths![levelOfPack]) ?? "";
+        : GetCustomLevelName(GCS.customLevelPaths![levelIndex]) ?? "";
 
     private static string NameOf(string level, out bool exists)
     {
-        exists = level.Length > 0 && level != Minesweeper;
+        exists = level.Length > 0 && level != MinesweeperSceneName;
         if (!exists || level.StartsWith("TP", StringComparison.Ordinal)) return exists ? level : "";
         return GetLocalizedLevelNameWithCheck(level, out exists);
     }
 
-    private void LoadChosenLevel()
+    private void LoadSelectedLevel()
     {
         Enabled = false;
         if (isCLSLevel) GCS.customLevelIndex = currentCustomPauseLevel;
         else if (isInternalLevel) GCS.internalLevelName = currentPauseLevel;
         GCS.sceneToLoad = isScnGame ? GCNS.sceneGame : currentPauseLevel;
         controller.RestartProgress();
-        customLevel.OrNull()?.HandSongOn();
+        customLevel.OrNull()?.KeepSongForNextScene();
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }
 }

@@ -3,43 +3,43 @@ namespace Tessaroon;
 /// <summary>Links to the maker's web pages, which are only shown outside levels. Those without an address are left out.</summary>
 public sealed partial class PauseMenu
 {
-    private static readonly Vector2 placeInChina = new(-17, 2);
+    private static readonly Vector2 homeButtonPositionInChina = new(-17, 2);
 
-    public SocialPauseButton? brennickButton, youtubeButton, blueskyButton, twitterButton;
+    private SocialPauseButton? brennickButton, youtubeButton, blueskyButton, twitterButton;
 
-    public static void OpenDiscord() => Links.Open(MakerServices.DiscordInvitation);
-    public static void OpenQQ() => Links.Open(MakerServices.QQGroup);
-    public static void OpenYoutube() => Links.Open(MakerServices.YoutubeChannel);
-    public static void OpenTwitter() => Links.Open(MakerServices.TwitterAccount);
-    public static void OpenBluesky() => Links.Open(MakerServices.BlueskyProfile);
-    public static void OpenBrennick() => Links.Open(MakerServices.HomePage);
+    private static void OpenDiscord() => Links.Open(OnlineServices.DiscordInvitation);
+    private static void OpenQQ() => Links.Open(OnlineServices.QQGroup);
+    private static void OpenYoutube() => Links.Open(OnlineServices.YoutubeChannel);
+    private static void OpenTwitter() => Links.Open(OnlineServices.TwitterAccount);
+    private static void OpenBluesky() => Links.Open(OnlineServices.BlueskyProfile);
+    private static void OpenBrennick() => Links.Open(OnlineServices.HomePage);
 
-    private void FindSocialLinks()
+    private void AddSocialLinks()
     {
         if (QelC.isSteamDeckOnSteamOS || controller.gameworld || controller.isPuzzleRoom) return;
-        brennickButton = AddLink(MakerServices.HomePage, "home", OpenBrennick);
+        brennickButton = AddLink(OnlineServices.HomePage, "home", OpenBrennick);
         if (QelString.isChinese)
         {
-            if (brennickButton.Exists()) brennickButton.rectTransform.AnchoredPosition = placeInChina;
+            if (brennickButton.Exists()) brennickButton.rectTransform.AnchoredPosition = homeButtonPositionInChina;
             return;
         }
-        youtubeButton = AddLink(MakerServices.YoutubeChannel, "youtube", OpenYoutube);
-        blueskyButton = AddLink(MakerServices.BlueskyProfile, "bluesky", OpenBluesky);
-        twitterButton = AddLink(MakerServices.TwitterAccount, "twitter", OpenTwitter);
+        youtubeButton = AddLink(OnlineServices.YoutubeChannel, "youtube", OpenYoutube);
+        blueskyButton = AddLink(OnlineServices.BlueskyProfile, "bluesky", OpenBluesky);
+        twitterButton = AddLink(OnlineServices.TwitterAccount, "twitter", OpenTwitter);
         for (int i = 0; i < socialPauseButtons.Count; i++)
             socialPauseButtons[i].rectTransform.SetAnchorPosX(
-                (i - (socialPauseButtons.Count - 1) / 2f) * SocialPauseButton.Pitch);
+                (i - (socialPauseButtons.Count - 1) / 2f) * SocialPauseButton.Spacing);
     }
 
     private SocialPauseButton? AddLink(string address, string name, Action open)
     {
         if (address.Length == 0) return null;
-        SocialPauseButton link = PauseTemplate.SocialLink(pauseMenuContainer, name);
-        int place = socialPauseButtons.Count;
+        SocialPauseButton link = PauseTemplate.AddSocialButton(pauseMenuContainer, name);
+        int index = socialPauseButtons.Count;
         link.action = open;
         link.button.Clicked += () =>
         {
-            selectedSocialIndex = place;
+            selectedSocialIndex = index;
             SelectVerticalFixed(1, 0);
             link.Select();
         };

@@ -5,7 +5,7 @@ public sealed partial class PauseMenu
 {
     private const float SwitchSeconds = 0.5f;
 
-    public TweenGroup? switchSequence;
+    private TweenGroup? switchSequence;
 
     public void ShowMedals(bool instant, bool updateVerticalIndex, bool updateCallback)
     {
@@ -16,7 +16,7 @@ public sealed partial class PauseMenu
         if (updateCallback) sequence.InsertCall(instant ? 0 : SwitchSeconds, FocusMedal);
     }
 
-    public void ShowLevels(bool instant)
+    private void ShowLevels(bool instant)
     {
         pausePlanets.UpdateAnimation(pauseMedals.currentMedalTransform, 0, 1, instant: true, updatePosition: false);
         TweenGroup sequence = BeginSwitch();
@@ -29,11 +29,11 @@ public sealed partial class PauseMenu
         });
     }
 
-    public void ChangeMedal(int direction)
+    private void ChangeMedal(int direction)
     {
-        int wanted = pauseMedals.medalIndex + direction;
-        pauseMedals.medalIndex = Math.Clamp(wanted, 0, pauseMedals.medalsLength - 1);
-        if (pauseMedals.medalIndex == wanted) PlayMenuSfx(SfxSound.MenuSquelch);
+        int targetIndex = pauseMedals.medalIndex + direction;
+        pauseMedals.medalIndex = Math.Clamp(targetIndex, 0, pauseMedals.medalsLength - 1);
+        if (pauseMedals.medalIndex == targetIndex) PlayMenuSfx(SfxSound.MenuSquelch);
         FocusMedal();
     }
 

@@ -11,20 +11,20 @@ public sealed partial class PauseMenu
     public int selectedIndex;
     /// <summary>The row that has the focus; 0 holds the buttons.</summary>
     public int selectedVerticalIndex;
-    public int selectedSocialIndex;
+    private int selectedSocialIndex;
     /// <summary>The button that the planets circle.</summary>
     public GeneralPauseButton? currentPauseButton;
-    public List<SocialPauseButton> socialPauseButtons = [];
+    private List<SocialPauseButton> socialPauseButtons = [];
     /// <summary>Whether a key or click has already had an effect in this frame.</summary>
     public bool anyButtonPressed;
     /// <summary>The time at which a held key moves an end of the practice range again.</summary>
-    public float timelineInputTimer;
+    private float timelineInputTimer;
 
     /// <summary>Whether a level is being played, outside the editor. Includes puzzle rooms and free-roam fields.</summary>
     private static bool IsInLevel =>
         controller.gameworld ? !isLevelEditor : controller.isPuzzleRoom || controller.currFloor is { freeroamGenerated: true };
     private bool AreMedalsShown => pauseMedals.Object.ActiveSelf;
-    private int HighestRow =>
+    private int LastRow =>
         GCS.practiceMode ? 3 : AreMedalsShown ? 2 : IsInLevel || socialPauseButtons.Count > 0 ? 1 : 0;
 
     public override void Update()
@@ -39,7 +39,7 @@ public sealed partial class PauseMenu
         }
         if (isOnSettingsMenu) HandleSettingsKeys();
         else HandleKeys();
-        if (isOnSettingsMenu || anyButtonPressed || !QelInput.choosePress || TextField.WasAnyEdited) return;
+        if (isOnSettingsMenu || anyButtonPressed || !QelInput.choosePress || TextField.WasEditingAtFrameStart) return;
         Select(selectedIndex, -1);
         Choose();
     }
@@ -52,31 +52,31 @@ public sealed partial class PauseMenu
         FocusButton();
     }
 
-    public void SelectHorizontal(int direction, bool firstPress)
+    private void SelectHorizontal(int direction, bool firstPress)
     {
         anyButtonPressed = true;
         if (GCS.practiceMode && selectedVerticalIndex > 0)
         {
-            ChangePractice(direction, firstPress);
+            ChangePracticeSetting(direction, firstPress);
             return;
         }
         if (!firstPress) return;
         if (selectedVerticalIndex == 0) Select((selectedIndex + direction + currentButtons.Count) % currentButtons.Count, -1);
-        else if (!IsInLevel) StepLinks(direction);
+        else if (!IsInLevel) ChangeSocialLink(direction);
         else if (AreMedalsShown && selectedVerticalIndex == 1) ChangeMedal(direction);
         else ChangeLevel(direction == 1);
     }
 
-    public void SelectVertical(int direction)
+    private void SelectVertical(int direction)
     {
         anyButtonPressed = true;
         switchSequence?.Complete();
         delayedActionLevelSkip = null;
-        int rows = HighestRow + 1;
+        int rows = LastRow + 1;
         selectedVerticalIndex = (selectedVerticalIndex + direction + rows) % rows;
         currentButtons[selectedIndex].SetFocus(false);
         GCS.nextSpeedRun = GCS.currentSpeedTrial;
-        ReturnToPlayedLevel();
+        SelectPlayedLevel();
         if (IsInLevel) pauseLevel.MoveToCurrentIndex(instant: false);
         FocusRow(direction);
         PlayMenuSfx(SfxSound.MobileButton);
@@ -88,7 +88,7 @@ public sealed partial class PauseMenu
     /// </summary>
     public void SelectVerticalFixed(int index, int direction)
     {
-        int before = selectedVerticalIndex;
+        int previousRow = selectedVerticalIndex;
         anyButtonPressed = true;
         delayedActionLevelSkip = null;
         selectedVerticalIndex = index;
@@ -97,7 +97,7 @@ public sealed partial class PauseMenu
         else if (GCS.practiceMode || GCS.speedTrialMode)
         {
             FocusRow(direction);
-            if (delayedActionLevelSkip != null && direction == 0 && index == before) delayedActionLevelSkip();
+            if (delayedActionLevelSkip != null && direction == 0 && index == previousRow) delayedActionLevelSkip();
         }
         else
         {
@@ -110,7 +110,7 @@ public sealed partial class PauseMenu
     /// Scale of the planets and their orbit: 1 for large buttons, less for small ones, 2 for medals.
     /// </param>
     /// <param name="newPConstant">Shape of the orbit: 4 for rounded squares, 1 for diamonds.</param>
-    public void SelectPauseButton(GeneralPauseButton pauseButton, float newScale, float newPConstant, bool instant = false,
+    private void SelectPauseButton(GeneralPauseButton pauseButton, float newScale, float newPConstant, bool instant = false,
         RectTransform? overrideTransform = null)
     {
         currentPauseButton.OrNull()?.SetFocus(false);
@@ -126,12 +126,12 @@ public sealed partial class PauseMenu
     }
 
     /// <summary>Compares two speeds, with a tolerance for rounding errors.</summary>
-    public static int CompareSpeedRunValues(float a, float b) => MathF.Abs(a - b) < 0.01f ? areEqual : a > b ? isHigher : isLower;
+    private static int CompareSpeedRunValues(float a, float b) => MathF.Abs(a - b) < 0.01f ? areEqual : a > b ? isHigher : isLower;
 
     /// <summary>Returns true if a shortcut was used, whose key must not choose a button as well.</summary>
     private static bool HandleShortcuts()
     {
-        if (TextField.WasAnyEdited) return false;
+        if (TextField.WasEditingAtFrameStart) return false;
         if (QelInput.holdingControl && QelInput.holdingShift && QelInput.WentDown(KeyCode.L))
         {
             QelEditorUtils.RevealInExplorer(QelEditorUtils.LogPath());
@@ -145,7 +145,7 @@ public sealed partial class PauseMenu
 
     private void HandleKeys()
     {
-        if (TextField.WasAnyEdited) return;
+        if (TextField.WasEditingAtFrameStart) return;
         if (QelInput.rightIsPressed) SelectHorizontal(1, QelInput.rightPress);
         else if (QelInput.leftIsPressed) SelectHorizontal(-1, QelInput.leftPress);
         else if (QelInput.upPress) SelectVertical(-1);
@@ -177,10 +177,10 @@ public sealed partial class PauseMenu
     private void HandleAchievementKeys()
     {
         if (QelInput.cancelPress) HideAchievements();
-        else if (QelInput.leftPress) achievementsPage.Step(-Vector2.UnitX);
-        else if (QelInput.rightPress) achievementsPage.Step(Vector2.UnitX);
-        else if (QelInput.upPress) achievementsPage.Step(Vector2.UnitY);
-        else if (QelInput.downPress) achievementsPage.Step(-Vector2.UnitY);
+        else if (QelInput.leftPress) achievementsPage.Navigate(-Vector2.UnitX);
+        else if (QelInput.rightPress) achievementsPage.Navigate(Vector2.UnitX);
+        else if (QelInput.upPress) achievementsPage.Navigate(Vector2.UnitY);
+        else if (QelInput.downPress) achievementsPage.Navigate(-Vector2.UnitY);
     }
 
     private void FocusButton()
@@ -213,7 +213,7 @@ public sealed partial class PauseMenu
         if (selectedVerticalIndex == 3) UpdateLevelDescription(Unpause);
     }
 
-    private void StepLinks(int direction)
+    private void ChangeSocialLink(int direction)
     {
         if (socialPauseButtons.Count == 0) return;
         selectedSocialIndex = Math.Clamp(selectedSocialIndex + direction, 0, socialPauseButtons.Count - 1);
@@ -221,7 +221,7 @@ public sealed partial class PauseMenu
         PlayMenuSfx(SfxSound.MobileButton);
     }
 
-    private void ChangePractice(int direction, bool firstPress)
+    private void ChangePracticeSetting(int direction, bool firstPress)
     {
         if (selectedVerticalIndex == 3)
         {

@@ -4,9 +4,9 @@ namespace Tessaroon;
 /// The pause menu of every scene in which planets walk on tiles: buttons, the levels of the current world or pack, and the
 /// settings. <see cref="TakeScreenshot"/> opens it over a blurred picture of the game; the controller usually closes it.
 /// </summary>
-public sealed partial class PauseMenu : QuorBase, ITellsState
+public sealed partial class PauseMenu : QuorBase, IStateReporter
 {
-    private const float WidthOfBoards = 16f / 9, MenuVolume = 1.5f;
+    private const float ReferenceAspect = 16f / 9, MenuVolume = 1.5f;
 
     /// <summary>Colours of buttons with and without the focus.</summary>
     public Color selectedIconColor = Palette.Coral, unselectedIconColor = Color.White;
@@ -35,26 +35,26 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public PauseLevel pauseLevel = null!;
     public PausePlanets pausePlanets = null!;
     public scrVersionText versionText = null!;
-    public SceneObject testersNotes = null!;
+    public SceneObject debugInfo = null!;
     public RawImage pausePlanetsImage = null!;
     public RenderTexture? pausePlanetsRenderTexture;
 
     public bool isOnSettingsMenu;
     /// <summary>Whether the practice range or its speed was changed, so that the level must restart.</summary>
     public bool requireRestart;
-    public int lastFrameVolume;
-    public float lastCanvasWidth;
+    private int lastFrameVolume;
+    private float lastCanvasWidth;
 
     static PauseMenu() => Scenes.ActiveChanged += static _ => UpdateCursorVisibility();
 
     public bool IsShown => Object.IsActive;
-    public int currentVolume { get => scrController.volume; set => scrController.volume = value; }
+    private int currentVolume { get => scrController.volume; set => scrController.volume = value; }
 
     public override void OnCreate()
     {
-        PauseTemplate.Fill(this);
+        PauseTemplate.AddContent(this);
         GenerateButtons();
-        FindSocialLinks();
+        AddSocialLinks();
         lastFrameVolume = currentVolume;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         UpdatePausePlanetRender();
         pausePlanets.UpdatePlanets();
         versionText.Init();
-        testersNotes.SetActive(QelC.debug);
+        debugInfo.SetActive(QelC.debug);
         practiceTimeline.Init();
         pauseMedals.Init();
         pauseLevel.Init();
@@ -107,7 +107,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         scrSfx.instance.StopMusicVolumePreview();
         bool needsRestart = Object.ActiveSelf && settingsMenu.settingsThatRequireRestart > 0;
         Object.SetActive(false);
-        if (needsRestart && isLevelEditor) LeaveByMenu(RestartScene);
+        if (needsRestart && isLevelEditor) LeaveAfterUnsavedCheck(RestartScene);
         Persistence.Save(true);
     }
 
@@ -162,14 +162,14 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     /// <summary>
     /// Hides the pointer in levels if the player wants that, unless the calibration was last opened from the editor.
     /// </summary>
-    public static void UpdateCursorVisibility()
+    private static void UpdateCursorVisibility()
     {
         if (!Persistence.GetHideCursorWhilePlaying()) return;
         bool isPlayed = controller.OrNull() is { gameworld: true } && !isEditingLevel && !isCLS;
         Window.ShowsCursor = !isPlayed || GCS.lastVisitedScene == GCNS.sceneEditor;
     }
 
-    public void TellState(IDictionary<string, object?> state)
+    public void ReportState(IDictionary<string, object?> state)
     {
         if (!IsShown) return;
         state["popup"] = isOnSettingsMenu ? "Settings" : achievementsPage.IsOpen ? "Achievements" : "Pause";
@@ -178,7 +178,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     }
 
     /// <summary>Updates the camera and the texture for the planets. One unit of this camera is a pixel of the screen.</summary>
-    public void UpdatePausePlanetRender()
+    private void UpdatePausePlanetRender()
     {
         Camera camera = controller.camy.PausePlanetsCam = controller.camy.PausePlanetsCam.OrNull() ?? MakePlanetsCamera();
         camera.Transform.Position = new Vector3(Window.Width / 2f, Window.Height / 2f, -20);
@@ -196,9 +196,9 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     /// <summary>Scales the canvas so that everything stays visible in narrow windows.</summary>
     private void FitCanvas()
     {
-        canvas.MatchHeight = Window.Aspect < WidthOfBoards ? 0 : 1;
-        bool isNarrow = achievementsPage.IsOpen && AchievementsTemplate.IsHigh;
-        canvas.ReferenceSize = isNarrow ? PauseTemplate.Screen with { X = AchievementsTemplate.HighWidth } : PauseTemplate.Screen;
+        canvas.MatchHeight = Window.Aspect < ReferenceAspect ? 0 : 1;
+        bool isNarrow = achievementsPage.IsOpen && AchievementsTemplate.IsPortrait;
+        canvas.ReferenceSize = isNarrow ? PauseTemplate.ReferenceSize with { X = AchievementsTemplate.PortraitWidth } : PauseTemplate.ReferenceSize;
         if (canvasRT.Size.X == lastCanvasWidth) return;
         lastCanvasWidth = canvasRT.Size.X;
         UpdateButtonsContainer();

@@ -14,11 +14,11 @@ public sealed class PauseMenuChain : QuorBase
     }
 
     private const float linkLength = 19.8f;
-    private const int LeastLinks = 30;
+    private const int MinLinks = 30;
     /// <summary>Links per unit of the window's aspect ratio, because wider windows need more.</summary>
     private const float LinksPerAspect = 15;
 
-    public int linkCount = LeastLinks;
+    public int linkCount = MinLinks;
     public SineWave[] sineWaves = [];
     /// <summary>Whether the chain moves up to make room for the practice timeline, a speed trial or the medals.</summary>
     public bool modifyHeight;
@@ -29,7 +29,7 @@ public sealed class PauseMenuChain : QuorBase
 
     public float xOffset => -linkCount * linkLength / 2;
 
-    public override void Update() => Wave();
+    public override void Update() => UpdateShape();
 
     public override void LateUpdate()
     {
@@ -47,38 +47,38 @@ public sealed class PauseMenuChain : QuorBase
     public void InitLinks()
     {
         links = [];
-        for (int i = 0; i < linkCount; i++) links.Insert(0, PauseTemplate.ChainLink(Object.RectTransform));
-        Wave();
+        for (int i = 0; i < linkCount; i++) links.Insert(0, PauseTemplate.AddChainLink(Object.RectTransform));
+        UpdateShape();
     }
 
-    public void ModifyCount() => linkCount = Math.Max(LeastLinks, (int)(Window.Aspect * LinksPerAspect));
+    public void ModifyCount() => linkCount = Math.Max(MinLinks, (int)(Window.Aspect * LinksPerAspect));
 
     public void UpdateHeight()
     {
-        const float inPractice = 35, aboveMedals = 15;
+        const float practiceY = 35, medalsY = 15;
         if (!modifyHeight || !(controller.gameworld || controller.currFloor is { freeroam: true } or { freeroamGenerated: true }))
             return;
-        float height = GCS.practiceMode ? inPractice : PauseMedals.IsStoryBoss || GCS.speedTrialMode ? aboveMedals : 0;
-        Object.RectTransform.AnchoredPosition = new Vector2(0, height);
+        float y = GCS.practiceMode ? practiceY : PauseMedals.IsStoryBoss || GCS.speedTrialMode ? medalsY : 0;
+        Object.RectTransform.AnchoredPosition = new Vector2(0, y);
     }
 
-    private void Wave()
+    private void UpdateShape()
     {
-        Vector2 from = PlaceOf(0);
+        Vector2 from = JointPosition(0);
         for (int i = 0; i < links.Count; i++)
         {
-            Vector2 to = PlaceOf(i + 1), way = to - from;
+            Vector2 to = JointPosition(i + 1), delta = to - from;
             RectTransform link = links[i].rectTransform;
             link.AnchoredPosition = new Vector2(from.X + xOffset, from.Y);
-            link.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg);
+            link.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(delta.Y, delta.X) * Rotations.RadToDeg);
             from = to;
         }
     }
 
-    private Vector2 PlaceOf(int joint)
+    private Vector2 JointPosition(int joint)
     {
-        float x = joint * linkLength, height = 0;
-        foreach (SineWave wave in sineWaves) height += wave.At(x, Time.RealNow);
-        return new Vector2(x, height);
+        float x = joint * linkLength, y = 0;
+        foreach (SineWave wave in sineWaves) y += wave.At(x, Time.RealNow);
+        return new Vector2(x, y);
     }
 }

@@ -8,7 +8,7 @@ public sealed class PausePlanets : QuorBase
 {
     /// <summary>Seconds between two changes of the planets' faces.</summary>
     private const float interval = 1;
-    private const float GlideSeconds = 0.2f;
+    private const float MoveSeconds = 0.2f;
 
     public PlanetRenderer blue = null!, red = null!;
     /// <summary>In radians per second.</summary>
@@ -31,22 +31,22 @@ public sealed class PausePlanets : QuorBase
     public override void Update()
     {
         double angle = -speed * Time.RealNow;
-        var place = new Vector3(GetX(angle), GetY(angle), 0);
-        blue.Transform.LocalPosition = place * radius;
-        red.Transform.LocalPosition = -place * radius;
+        var position = new Vector3(GetX(angle), GetY(angle), 0);
+        blue.Transform.LocalPosition = position * radius;
+        red.Transform.LocalPosition = -position * radius;
     }
 
     public override void LateUpdate()
     {
-        if (clear) GoToFocus();
-        float now = (float)Time.RealNow, passed = now - lastTimeUpdate;
-        if (passed <= interval) return;
+        if (clear) MoveToTarget();
+        float now = (float)Time.RealNow, elapsed = now - lastTimeUpdate;
+        if (elapsed <= interval) return;
         foreach (PlanetRenderer planet in (ReadOnlySpan<PlanetRenderer>)[blue, red])
         {
             planet.ChangeFace(pulse: true, unscaled: true);
             if (planet.scrCostume.OrNull() is { } costume) costume.updateOnPause = true;
         }
-        lastTimeUpdate = now + passed % 1;
+        lastTimeUpdate = now + elapsed % 1;
     }
 
     /// <param name="newScale">1 for the large buttons; 0 makes the planets disappear.</param>
@@ -58,7 +58,10 @@ public sealed class PausePlanets : QuorBase
         red.Object.SetActive(true);
         UpdateParticles(false);
         instantScale = instant || newScale == scale;
-        (scale, pConstant, this.instant, this.updatePosition) = (newScale, newPConstant, instant, updatePosition);
+        scale = newScale;
+        pConstant = newPConstant;
+        this.instant = instant;
+        this.updatePosition = updatePosition;
         rectTransform.SetParent(parent);
         rectTransform.SiblingIndex = 0;
         clear = true;
@@ -78,22 +81,22 @@ public sealed class PausePlanets : QuorBase
     }
 
     /// <summary>A point of the curve |x|^p + |y|^p = 1 in the direction of an angle.</summary>
-    public float GetX(double t) => (float)(Math.Sign(Math.Cos(t)) * Share(Math.Cos(t), Math.Sin(t)));
-    public float GetY(double t) => (float)(Math.Sign(Math.Sin(t)) * Share(Math.Sin(t), Math.Cos(t)));
+    public float GetX(double t) => (float)(Math.Sign(Math.Cos(t)) * SuperellipseCoordinate(Math.Cos(t), Math.Sin(t)));
+    public float GetY(double t) => (float)(Math.Sign(Math.Sin(t)) * SuperellipseCoordinate(Math.Sin(t), Math.Cos(t)));
 
-    private double Share(double along, double across)
+    private double SuperellipseCoordinate(double component, double otherComponent)
     {
-        double power = Math.Pow(Math.Abs(along), pConstant);
-        return Math.Pow(power / (power + Math.Pow(Math.Abs(across), pConstant)), 1 / pConstant);
+        double power = Math.Pow(Math.Abs(component), pConstant);
+        return Math.Pow(power / (power + Math.Pow(Math.Abs(otherComponent), pConstant)), 1 / pConstant);
     }
 
-    private void GoToFocus()
+    private void MoveToTarget()
     {
         clear = false;
         Tweens.Kill(rectTransform);
-        rectTransform.ScaleTo(scale * scaleFactor, instantScale ? 0 : GlideSeconds).OnRealTime();
+        rectTransform.ScaleTo(scale * scaleFactor, instantScale ? 0 : MoveSeconds).OnRealTime();
         if (!updatePosition) return;
-        rectTransform.SlideTo(Vector2.Zero, instant ? 0 : GlideSeconds).OnRealTime().OnComplete(() => UpdateParticles(true));
+        rectTransform.SlideTo(Vector2.Zero, instant ? 0 : MoveSeconds).OnRealTime().OnComplete(() => UpdateParticles(true));
     }
 
     private static void UpdatePlanet(PlanetRenderer planet, bool isRed)

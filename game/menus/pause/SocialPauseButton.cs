@@ -4,8 +4,8 @@ namespace Tessaroon;
 public sealed class SocialPauseButton : GeneralPauseButton
 {
     /// <summary>Distance from one button to the next, in units of the canvas.</summary>
-    public const float Pitch = 30;
-    private static readonly Color resting = new(155 / 255f, 155 / 255f, 155 / 255f);
+    public const float Spacing = 30;
+    private static readonly Color unfocusedColor = new(155 / 255f, 155 / 255f, 155 / 255f);
 
     public Text label = null!;
     public Image image = null!;
@@ -21,7 +21,7 @@ public sealed class SocialPauseButton : GeneralPauseButton
 
     public override void SetFocus(bool focus)
     {
-        image.Color = focus ? Color.White : resting;
+        image.Color = focus ? Color.White : unfocusedColor;
         background.Enabled = label.Enabled = focus;
     }
 

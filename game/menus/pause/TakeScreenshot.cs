@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// <summary>Opens the pause menu. Takes a picture of the game first, blurs it and shows it behind the menu.</summary>
 public sealed class TakeScreenshot : QuorBase
 {
-    private const int Width = 352, Reduction = 4;
-    private static readonly int spread = Shader.PropertyId("_Spread");
+    private const int TextureWidth = 352, DownsampleFactor = 4;
+    private static readonly int spreadId = Shader.PropertyId("_Spread");
 
     public int iterations = 2;
     /// <summary>
@@ -32,27 +32,27 @@ public sealed class TakeScreenshot : QuorBase
     }
 
     /// <summary>Opens the menu at the end of this frame, once there is a picture to take.</summary>
-    public void ShowPauseMenu(bool goToSettings = false) => StartRoutine(Open(goToSettings));
+    public void ShowPauseMenu(bool goToSettings = false) => StartRoutine(OpenMenuAfterFrame(goToSettings));
 
     /// <summary>Crops the picture if the window's aspect ratio changes during the pause, instead of distorting it.</summary>
     public override void Update()
     {
         if (blurredTexture == null || controller.OrNull()?.pauseMenu.OrNull()?.background is not { } background) return;
         float shape = (float)Window.Width / Window.Height, pictureShape = (float)blurredTexture.Width / blurredTexture.Height;
-        var shown = new Vector2(Math.Min(1, shape / pictureShape), Math.Min(1, pictureShape / shape));
-        background.UvMin = (Vector2.One - shown) / 2;
-        background.UvMax = background.UvMin + shown;
+        var visibleFraction = new Vector2(Math.Min(1, shape / pictureShape), Math.Min(1, pictureShape / shape));
+        background.UvMin = (Vector2.One - visibleFraction) / 2;
+        background.UvMax = background.UvMin + visibleFraction;
     }
 
     public override void OnDestroy() => blurredTexture?.Destroy();
 
-    private IEnumerator Open(bool goToSettings)
+    private IEnumerator OpenMenuAfterFrame(bool goToSettings)
     {
         yield return Wait.EndOfFrame;
         PauseMenu menu = controller.pauseMenu!;
         // The game may have been continued in the same frame.
         if (!menu.Exists() || !controller.paused) yield break;
-        if (Drawing.IsPossible && Enabled) Blur();
+        if (Drawing.HasDevice && Enabled) Blur();
         menu.Show(0);
         (menu.background.Texture, menu.background.Enabled) = (blurredTexture, blurredTexture != null);
         if (goToSettings) menu.ShowSettingsMenu();
@@ -61,15 +61,15 @@ public sealed class TakeScreenshot : QuorBase
     /// <summary>Works at a low resolution, so that pausing is fast.</summary>
     private void Blur()
     {
-        int height = Math.Max(Reduction, Width * Window.Height / Window.Width);
+        int height = Math.Max(DownsampleFactor, TextureWidth * Window.Height / Window.Width);
         if (blurredTexture?.Height != height)
         {
             blurredTexture?.Destroy();
-            blurredTexture = new RenderTexture(Width, height, "Pause Background");
+            blurredTexture = new RenderTexture(TextureWidth, height, "Pause Background");
         }
         RenderTexture screen = Drawing.Rent(Window.Width, Window.Height);
-        RenderTexture small = Drawing.Rent(Width / Reduction, height / Reduction);
-        RenderTexture other = Drawing.Rent(Width / Reduction, height / Reduction);
+        RenderTexture small = Drawing.Rent(TextureWidth / DownsampleFactor, height / DownsampleFactor);
+        RenderTexture other = Drawing.Rent(TextureWidth / DownsampleFactor, height / DownsampleFactor);
         Drawing.CopyScreen(screen);
         BlurInto(screen, small, 1);
         for (int i = 0; i < iterations; i++)
@@ -85,7 +85,7 @@ public sealed class TakeScreenshot : QuorBase
 
     private void BlurInto(RenderTexture source, RenderTexture destination, float pixels)
     {
-        mat.SetFloat(spread, pixels);
+        mat.SetFloat(spreadId, pixels);
         Drawing.Blit(source, destination, mat);
     }
 }

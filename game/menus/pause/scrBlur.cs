@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Gives the raw image on its object a soft halo, so that level icons stand out from any background.</summary>
 public sealed class scrBlur : QuorBase
 {
-    private static readonly int pass = Shader.PropertyId("_Pass");
+    private static readonly int passId = Shader.PropertyId("_Pass");
 
     /// <summary>A pattern that makes the halo uneven.</summary>
     public Texture? tileTexture;
@@ -25,7 +25,7 @@ public sealed class scrBlur : QuorBase
     {
         rawImage ??= Get<RawImage>()!;
         texture = rawImage.Texture;
-        if (texture == null || !Drawing.IsPossible) return;
+        if (texture == null || !Drawing.HasDevice) return;
         if (!init) Prepare(texture);
         blurMaterial.SetTexture("_BaseTex", texture);
         if (tileTexture != null) blurMaterial.SetTexture("_TileTex", tileTexture);
@@ -50,7 +50,7 @@ public sealed class scrBlur : QuorBase
         RenderTexture one = Drawing.Rent(source.Width, source.Height), two = Drawing.Rent(source.Width, source.Height);
         for (int i = 0; i < passes; i++)
         {
-            blurMaterial.SetFloat(pass, i);
+            blurMaterial.SetFloat(passId, i);
             Drawing.Blit(i == 0 ? source : two, one, blurMaterial, 0);
             Drawing.Blit(one, two, blurMaterial, 1);
         }

@@ -7,12 +7,12 @@ public sealed class scrVersionText : Component
     public Text text = null!;
     public int page;
 
-    public override void OnCreate() => ShowPage();
+    public override void OnCreate() => UpdateText();
 
     public void UpdatePage()
     {
         page = 1 - page;
-        ShowPage();
+        UpdateText();
     }
 
     /// <summary>Puts the text in the left corner or, in story levels with medals on the left, in the right one.</summary>
@@ -28,7 +28,7 @@ public sealed class scrVersionText : Component
         text.Align = isRight ? TextAlign.BottomRight : TextAlign.BottomLeft;
     }
 
-    private void ShowPage() => text.Content = page == 0
+    private void UpdateText() => text.Content = page == 0
         ? $"v{typeof(scrVersionText).Assembly.GetName().Version!.ToString(2)} ({QuorBase.platform})"
         : $"r{GCNS.releaseNumber} ({GCNS.buildCommit}, {GCNS.buildDate})";
 }

@@ -40,17 +40,17 @@ public sealed class PauseSettingButton : GeneralPauseButton
     public bool isAction => type == "Action";
     public SettingsMenu settingsMenu => pauseMenu.settingsMenu;
     /// <summary>Whether a click on the selected row has the same effect as the confirming key.</summary>
-    private bool WaitsForClick => isAction || CachedValue != null;
-    /// <summary>Name of the key or button to hold for <see cref="QelInput.takesSmallSteps"/>, on the current device.</summary>
+    private bool ActivatesOnClick => isAction || CachedValue != null;
+    /// <summary>Name of the key or button to hold for <see cref="QelInput.usesSmallSteps"/>, on the current device.</summary>
     private static string SmallStepsKey =>
-        QelString.Get(Input.IsOnPad || isGamepad ? "PadButton.LeftShoulder" : "KeyCode.LeftShift");
+        QelString.Get(Input.IsUsingPad || isGamepad ? "PadButton.LeftShoulder" : "KeyCode.LeftShift");
 
     public override void OnCreate()
     {
         button.Clicked += Select;
         leftArrow.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.Decrement);
         rightArrow.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.Increment);
-        infoButton.Clicked += SelectInfo;
+        infoButton.Clicked += HandleInfoClick;
         confirmText.Object.SetActive(false);
     }
 
@@ -73,7 +73,7 @@ public sealed class PauseSettingButton : GeneralPauseButton
 
     public override void Select()
     {
-        if (settingsMenu.selectedIndex == index && !settingsMenu.isSelectingTab && WaitsForClick)
+        if (settingsMenu.selectedIndex == index && !settingsMenu.isSelectingTab && ActivatesOnClick)
         {
             settingsMenu.UpdateSetting(this, SettingsMenu.Interaction.Activate);
             return;
@@ -82,9 +82,9 @@ public sealed class PauseSettingButton : GeneralPauseButton
         settingsMenu.Select(this);
     }
 
-    private void SelectInfo()
+    private void HandleInfoClick()
     {
-        if (WaitsForClick) Select();
+        if (ActivatesOnClick) Select();
         else settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.ActivateInfo);
     }
 
@@ -92,15 +92,15 @@ public sealed class PauseSettingButton : GeneralPauseButton
     {
         RectTransform arrow = (isRight ? rightArrow : leftArrow).Graphic!.RectTransform;
         Tweens.Complete(arrow);
-        float way = pauseMenu.animationDistance / 4;
-        arrow.SlideXTo(arrow.AnchoredPosition.X + (isRight ? way : -way), pauseMenu.animationTime, pauseMenu.animationEase)
+        float distance = pauseMenu.animationDistance / 4;
+        arrow.SlideXTo(arrow.AnchoredPosition.X + (isRight ? distance : -distance), pauseMenu.animationTime, pauseMenu.animationEase)
             .WithLoops(2, LoopKind.Yoyo).OnRealTime();
     }
 
     private void Pulse(PauseMenu menu)
     {
-        const float grown = 1.02f;
+        const float pulseScale = 1.02f;
         Tweens.Complete(buttonContainer);
-        buttonContainer.ScaleTo(grown, menu.animationTime, menu.animationEase).WithLoops(2, LoopKind.Yoyo).OnRealTime();
+        buttonContainer.ScaleTo(pulseScale, menu.animationTime, menu.animationEase).WithLoops(2, LoopKind.Yoyo).OnRealTime();
     }
 }

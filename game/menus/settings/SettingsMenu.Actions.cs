@@ -10,19 +10,19 @@ public sealed partial class SettingsMenu
     /// A press on the same action within this time doesn't count, because the player can't have read the message after the last
     /// one.
     /// </summary>
-    private const float ReadingSeconds = 0.4f;
+    private const float MinPressIntervalSeconds = 0.4f;
 
     /// <summary>Number of presses on an action that needs three.</summary>
-    public int confirmationProgress;
-    private double lastStepAt;
+    private int confirmationProgress;
+    private double lastPressTime;
 
     /// <summary>The sizes that the display offers, from small to large. If they are unknown, only the current one.</summary>
     public static Resolution[] resolutions
     {
         get
         {
-            Resolution[] offered = [.. Window.Resolutions.DistinctBy(static each => (each.Width, each.Height)).Reverse()];
-            return offered.Length > 0 ? offered : [new Resolution(Window.Room.Width, Window.Room.Height, 0)];
+            Resolution[] available = [.. Window.Resolutions.DistinctBy(static each => (each.Width, each.Height)).Reverse()];
+            return available.Length > 0 ? available : [new Resolution(Window.AvailableSize.Width, Window.AvailableSize.Height, 0)];
         }
     }
 
@@ -31,17 +31,17 @@ public sealed partial class SettingsMenu
 
     public static int GetCurrentResolutionPercent() => (int)MathF.Round(100f * Window.Width / GetDisplayWidth());
 
-    public static string GetNativeLanguageName(SystemLanguage language) => Localization.GetLocalizedString(
+    private static string GetNativeLanguageName(SystemLanguage language) => Localization.GetLocalizedString(
         "pauseMenu.settings.myLanguage", LangSection.Translations, language.ToString().ToEnum(LangCode.English));
 
-    public void ClearDataButtonWasActivated() => ConfirmStep("pauseMenu.settings.dataErased", () =>
+    private void ClearDataButtonWasActivated() => EraseOnThirdPress("pauseMenu.settings.dataErased", () =>
     {
         Persistence.ClearData();
         if (GameServices.Instance is { Initialized: true, IsFirstLoading: false } services) services.DeleteGame();
     });
 
-    public void ClearDlcButtonWasActivated() =>
-        ConfirmStep("pauseMenu.settings.dataErased", Persistence.ResetPemmelStoryProgress);
+    private void ClearDlcButtonWasActivated() =>
+        EraseOnThirdPress("pauseMenu.settings.dataErased", Persistence.ResetPemmelStoryProgress);
 
     private void RunAction(PauseSettingButton row)
     {
@@ -59,10 +59,10 @@ public sealed partial class SettingsMenu
     }
 
     /// <summary>Shows how many presses are left, and erases with the third one. Quickly repeated presses don't count.</summary>
-    private void ConfirmStep(string doneKey, Action erase)
+    private void EraseOnThirdPress(string doneKey, Action erase)
     {
-        bool isTooSoon = confirmationProgress > 1 && Time.RealNow - lastStepAt < ReadingSeconds;
-        lastStepAt = Time.RealNow;
+        bool isTooSoon = confirmationProgress > 1 && Time.RealNow - lastPressTime < MinPressIntervalSeconds;
+        lastPressTime = Time.RealNow;
         if (isTooSoon) confirmationProgress--;
         if (isTooSoon || confirmationProgress > 3) return;
         selectedSetting.info.Content = QelString.Get(confirmationProgress switch
@@ -75,7 +75,7 @@ public sealed partial class SettingsMenu
         Tweens.Call(EraseDelaySeconds, () =>
         {
             erase();
-            LeaveByMenu(GoToLevelSelect);
+            LeaveAfterUnsavedCheck(GoToLevelSelect);
         }).OnRealTime();
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class SettingsMenu
         Decrement,
     }
 
-    private const int MostSamples = 8;
+    private const int MaxAntialiasingSamples = 8;
 
     public void UpdateSelectedSetting(Interaction action)
     {
@@ -36,20 +36,20 @@ public sealed partial class SettingsMenu
             Log.Error($"No getter for {setting.Name}!");
             return;
         }
-        if (action == Interaction.ActivateInfo && isMobile && entry.FollowInfo is { } follow)
+        if (action == Interaction.ActivateInfo && isMobile && entry.OnInfoTap is { } onInfoTap)
         {
-            follow();
+            onInfoTap();
             return;
         }
         if (setting.Name == "inputOffset") offsetButton = setting;
         if (action == Interaction.Refresh) setting.CachedValue = null;
         object value = (setting.deferUpdate ? setting.CachedValue : null) ?? entry.Read(setting);
         bool wasInitial = Equals(setting.initialValue, value);
-        bool isChanged = action != Interaction.Activate && Change(setting, ref value, action);
+        bool isChanged = action != Interaction.Activate && ChangeValue(setting, ref value, action);
         if (action == Interaction.Refresh) setting.initialValue = value;
         if (entry.Describe?.Invoke(setting, value) is { } text) setting.valueLabel.Content = text;
 
-        if (setting.deferUpdate) Defer(setting, entry, value, action);
+        if (setting.deferUpdate) UpdateDeferred(setting, entry, value, action);
         else if (isChanged && action != Interaction.Refresh)
         {
             entry.Apply(setting, value);
@@ -62,7 +62,7 @@ public sealed partial class SettingsMenu
     }
 
     /// <summary>Only applies the value when it is confirmed.</summary>
-    private void Defer(PauseSettingButton setting, SettingsTable.Entry entry, object value, Interaction action)
+    private void UpdateDeferred(PauseSettingButton setting, SettingsTable.Entry entry, object value, Interaction action)
     {
         bool isPending = !Equals(setting.initialValue, value);
         setting.CachedValue = action == Interaction.Refresh ? null : value;
@@ -89,14 +89,14 @@ public sealed partial class SettingsMenu
         setting.confirmText.Object.SetActive(key != null);
     }
 
-    private static bool Change(PauseSettingButton setting, ref object value, Interaction action)
+    private static bool ChangeValue(PauseSettingButton setting, ref object value, Interaction action)
     {
-        object before = value;
+        object previous = value;
         int step = action switch { Interaction.Increment => 1, Interaction.Decrement => -1, _ => 0 };
         switch (value)
         {
             case int number when setting.type == "Samples":
-                value = Math.Clamp(step > 0 ? 2 * Math.Max(number, 1) : step < 0 ? number / 2 : number, 1, MostSamples);
+                value = Math.Clamp(step > 0 ? 2 * Math.Max(number, 1) : step < 0 ? number / 2 : number, 1, MaxAntialiasingSamples);
                 setting.valueLabel.Content = value is 1 ? QelString.Get("pauseMenu.settings.off") : $"{value}x";
                 break;
             case int number:
@@ -121,12 +121,12 @@ public sealed partial class SettingsMenu
                 setting.valueLabel.Content = QelString.Get($"pauseMenu.settings.{choice.GetType().Name}.{value}");
                 break;
         }
-        return !Equals(before, value);
+        return !Equals(previous, value);
     }
 
     private static int ChangeNumber(PauseSettingButton setting, int number, int step)
     {
-        int size = setting.changeBy < 1 ? 1 : QelInput.takesSmallSteps ? setting.changeBySmall : setting.changeBy;
+        int size = setting.changeBy < 1 ? 1 : QelInput.usesSmallSteps ? setting.changeBySmall : setting.changeBy;
         // Continue with round numbers after the minimum: 10 % and 20 % come after 1 %, not 11 % and 21 %.
         if (step > 0 && setting.hasRange && number == setting.minInt) number -= number % size;
         if (setting.multiplyBy < 1) number += step * size;
@@ -158,9 +158,9 @@ public sealed partial class SettingsMenu
 
     private static Resolution ChangeResolution(Resolution resolution, int step)
     {
-        Resolution[] offered = resolutions;
-        int index = Array.FindIndex(offered, each => (each.Width, each.Height) == (resolution.Width, resolution.Height));
-        return offered[Math.Clamp(index + step, 0, offered.Length - 1)];
+        Resolution[] available = resolutions;
+        int index = Array.FindIndex(available, each => (each.Width, each.Height) == (resolution.Width, resolution.Height));
+        return available[Math.Clamp(index + step, 0, available.Length - 1)];
     }
 
     /// <summary>Shows the name of a language in that language, with suitable letters.</summary>

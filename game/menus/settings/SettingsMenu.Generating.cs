@@ -3,26 +3,26 @@ namespace Tessaroon;
 /// <summary>Creates the tabs and rows that are available on this device.</summary>
 public sealed partial class SettingsMenu
 {
-    private const string LayoutTable = "data/PauseMenuSettings.json", NeverBuilt = "useAsynchronousInput";
+    private const string LayoutFilePath = "data/PauseMenuSettings.json", UnsupportedSetting = "useAsynchronousInput";
     private const float TabGap = 4;
 
-    public void GenerateSettings()
+    private void GenerateSettings()
     {
         Log.Message("generate settings!");
         var table = (Dictionary<string, object?>)Json.Parse(
-            Content.ReadText(LayoutTable) ?? throw new FileNotFoundException($"There are no settings: {LayoutTable}"))!;
+            Content.ReadText(LayoutFilePath) ?? throw new FileNotFoundException($"There are no settings: {LayoutFilePath}"))!;
         foreach ((string tab, object? entries) in table)
         {
             List<PauseSettingButton> rows = [];
             foreach (Dictionary<string, object?> entry in ((List<object?>)entries!).Cast<Dictionary<string, object?>>())
-                if (IsOffered(entry)) rows.Add(AddRow(entry, rows.Count));
+                if (IsAvailable(entry)) rows.Add(AddRow(entry, rows.Count));
             if (rows.Count > 0) AddTab(tab, rows);
         }
         tabButtonsContainer.Object.SetActive(false);
     }
 
     /// <summary>Called in every frame, because the width of a tab changes when it is opened or closed.</summary>
-    public void ArrangeTabButtons()
+    private void ArrangeTabButtons()
     {
         tabButtonsContainer.Object.SetActive(true);
         float width = -TabGap;
@@ -35,15 +35,15 @@ public sealed partial class SettingsMenu
         }
     }
 
-    private static bool IsOffered(Dictionary<string, object?> entry) =>
+    private static bool IsAvailable(Dictionary<string, object?> entry) =>
         !entry.ContainsKey("exclude") && !entry.ContainsKey("steamOnly")
         && (GCS.isDev || entry.GetValueOrDefault("devOnly") is not true)
-        && (string)entry["name"]! != NeverBuilt
-        && (!entry.TryGetValue("platform", out object? platforms) || ((List<object?>)platforms!).Cast<string>().Any(IsThisDevice))
+        && (string)entry["name"]! != UnsupportedSetting
+        && (!entry.TryGetValue("platform", out object? platforms) || ((List<object?>)platforms!).Cast<string>().Any(MatchesDevice))
         && (!entry.TryGetValue("requiresDLC", out object? expansion) || IsInstalled(expansion as string))
         && ((string)entry["name"]! != "vibration" || GameServices.Instance.HasVibrator());
 
-    private static bool IsThisDevice(string name) => name switch
+    private static bool MatchesDevice(string name) => name switch
     {
         "iOS" => platform == Platform.iOS,
         "android" => platform == Platform.Android,
@@ -60,16 +60,16 @@ public sealed partial class SettingsMenu
         _ => false,
     };
 
-    private PauseSettingButton AddRow(Dictionary<string, object?> entry, int place)
+    private PauseSettingButton AddRow(Dictionary<string, object?> entry, int index)
     {
         var name = (string)entry["name"]!;
-        PauseSettingButton row = SettingsTemplate.Row(settingsScrollRectContent, name);
-        row.index = place;
+        PauseSettingButton row = SettingsTemplate.AddRow(settingsScrollRectContent, name);
+        row.index = index;
         row.type = entry["type"] as string ?? "";
         if (row.isAction) SettingsTemplate.CentreLabel(row);
-        (row.minInt, row.maxInt) = (Number("min"), Number("max"));
-        (row.changeBy, row.multiplyBy) = (Number("changeBy"), Number("multiplyBy"));
-        row.changeBySmall = entry.ContainsKey("changeBySmall") ? Number("changeBySmall") : row.changeBy;
+        (row.minInt, row.maxInt) = (GetNumber("min"), GetNumber("max"));
+        (row.changeBy, row.multiplyBy) = (GetNumber("changeBy"), GetNumber("multiplyBy"));
+        row.changeBySmall = entry.ContainsKey("changeBySmall") ? GetNumber("changeBySmall") : row.changeBy;
         row.unit = entry.GetValueOrDefault("unit") as string ?? "";
         row.deferUpdate = entry.GetValueOrDefault("deferUpdate") is true;
         row.restartOnChange = entry.GetValueOrDefault("restartOnChange") is true;
@@ -85,12 +85,12 @@ public sealed partial class SettingsMenu
         row.Object.SetActive(false);
         return row;
 
-        int Number(string key) => entry.GetValueOrDefault(key) is int number ? number : 0;
+        int GetNumber(string key) => entry.GetValueOrDefault(key) is int number ? number : 0;
     }
 
     private void AddTab(string name, List<PauseSettingButton> rows)
     {
-        SettingsTabButton tab = SettingsTemplate.Tab(tabButtonsContainer, name);
+        SettingsTabButton tab = SettingsTemplate.AddTab(tabButtonsContainer, name);
         tab.index = tabButtons.Count;
         tab.label.Content = QelString.Get("pauseMenu.settings.category." + name);
         QelString.SetLocalizedFont(tab.label);

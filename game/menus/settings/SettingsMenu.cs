@@ -10,17 +10,17 @@ public sealed partial class SettingsMenu : QuorBase
 {
     private const float SlideSeconds = 0.5f, ScrollSeconds = 0.15f, Margin = 19;
     /// <summary>Minimum number of frames between two changes by keys, because worn keys may report several presses.</summary>
-    private const int LeastFramesBetween = 3;
+    private const int MinFramesBetweenChanges = 3;
 
     public RectTransform settingsContainer = null!;
     public ScrollView scrollRect = null!;
     public RectTransform tabButtonsContainer = null!;
     public Button backButton = null!;
-    public int selectedTab;
+    private int selectedTab;
     /// <summary>Index of the selected row in its tab; -1 while the tabs have the focus.</summary>
     public int selectedIndex = -1;
     public List<List<PauseSettingButton>> settingsTabs = [];
-    public List<SettingsTabButton> tabButtons = [];
+    private List<SettingsTabButton> tabButtons = [];
     /// <summary>
     /// The row with the input offset. It is updated if the sound output changes, because each output has its own.
     /// </summary>
@@ -34,13 +34,13 @@ public sealed partial class SettingsMenu : QuorBase
     /// <summary>
     /// State of the window when the values were last read. Players can also change it with the mouse or with keys of the system.
     /// </summary>
-    private ((int Width, int Height) Size, bool IsFullScreen, bool HasVerticalSync) readFor;
+    private ((int Width, int Height) Size, bool IsFullScreen, bool HasVerticalSync) lastWindowState;
 
-    public RectTransform settingsScrollRectContent => scrollRect.Content;
+    private RectTransform settingsScrollRectContent => scrollRect.Content;
     public List<PauseSettingButton> currentSettings => settingsTabs[selectedTab];
     public PauseSettingButton selectedSetting => currentSettings[selectedIndex];
-    private static ((int, int), bool, bool) WindowNow => (Window.Room, Window.IsFullScreen, Window.HasVerticalSync);
-    public PauseMenu pauseMenu => controller.pauseMenu!;
+    private static ((int, int), bool, bool) CurrentWindowState => (Window.AvailableSize, Window.IsFullScreen, Window.HasVerticalSync);
+    private PauseMenu pauseMenu => controller.pauseMenu!;
     internal string FocusedName => isSelectingTab ? tabButtons[selectedTab].Name : selectedSetting.Name;
 
     public override void OnCreate()
@@ -55,7 +55,7 @@ public sealed partial class SettingsMenu : QuorBase
         Object.SetActive(true);
         hasJustOpened = isSelectingTab = true;
         foreach (PauseSettingButton row in currentSettings) row.SetFocus(false);
-        ReadAnew();
+        RefreshValues();
         selectedIndex = -1;
         SelectTab(0, force: true);
         FitHeight();
@@ -72,7 +72,7 @@ public sealed partial class SettingsMenu : QuorBase
         // The key that opened the page must not change anything on it.
         else if (!hasJustOpened && !pauseMenu.anyButtonPressed) HandleKeys();
         hasJustOpened = false;
-        if (readFor != WindowNow) ReadAnew();
+        if (lastWindowState != CurrentWindowState) RefreshValues();
         ArrangeTabButtons();
         FitHeight();
     }
@@ -90,8 +90,8 @@ public sealed partial class SettingsMenu : QuorBase
     }
 
     public void SelectTab(SettingsTabButton tab) => SelectTab(tabButtons.IndexOf(tab), force: false);
-    public void SelectPreviousTab() => SelectTab(selectedTab.DecrementWrap(tabButtons.Count), force: false);
-    public void SelectNextTab() => SelectTab(selectedTab.IncrementWrap(tabButtons.Count), force: false);
+    private void SelectPreviousTab() => SelectTab(selectedTab.DecrementWrap(tabButtons.Count), force: false);
+    private void SelectNextTab() => SelectTab(selectedTab.IncrementWrap(tabButtons.Count), force: false);
 
     public void Select(int index, bool force)
     {
@@ -109,8 +109,8 @@ public sealed partial class SettingsMenu : QuorBase
     }
 
     public void Select(PauseSettingButton row) => Select(currentSettings.IndexOf(row), force: false);
-    public void SelectNextOption() => Select(selectedIndex.IncrementWrap(currentSettings.Count), force: false);
-    public void SelectPreviousOption() =>
+    private void SelectNextOption() => Select(selectedIndex.IncrementWrap(currentSettings.Count), force: false);
+    private void SelectPreviousOption() =>
         Select(selectedIndex.DecrementWrap(currentSettings.Count), force: false);
 
     /// <summary>Moves the focus from the rows back to the tabs.</summary>
@@ -127,14 +127,14 @@ public sealed partial class SettingsMenu : QuorBase
     /// Scrolls to a row in the next frame, when it has its new height. Also resets the count of presses on actions that need
     /// three.
     /// </summary>
-    public IEnumerator UpdateContentY(int index, PauseSettingButton row)
+    private IEnumerator UpdateContentY(int index, PauseSettingButton row)
     {
         yield return Wait.NextFrame;
-        float room = scrollRect.Room.Y, target = room;
+        float maxOffset = scrollRect.MaxOffset.Y, target = maxOffset;
         if (index < currentSettings.Count - 1)
         {
-            float place = row.rectTransform.AnchoredPosition.Y - row.rectTransform.Size.Y / 2 + scrollRect.Window.Size.Y / 2;
-            target = Math.Clamp(-place, 0, room);
+            float rowYFromCentre = row.rectTransform.AnchoredPosition.Y - row.rectTransform.Size.Y / 2 + scrollRect.ActualViewport.Size.Y / 2;
+            target = Math.Clamp(-rowYFromCentre, 0, maxOffset);
         }
         Tweens.Kill(settingsScrollRectContent);
         settingsScrollRectContent.SlideYTo(target, ScrollSeconds).OnRealTime();
@@ -157,7 +157,7 @@ public sealed partial class SettingsMenu : QuorBase
         else if (QelInput.upPress) SelectPreviousOption();
         else if (QelInput.leftPress || QelInput.rightPress)
         {
-            if (Time.Frame - _lastModificationFrame >= LeastFramesBetween)
+            if (Time.Frame - _lastModificationFrame >= MinFramesBetweenChanges)
                 UpdateSelectedSetting(QelInput.leftPress ? Interaction.Decrement : Interaction.Increment);
             _lastModificationFrame = Time.Frame;
         }
@@ -168,9 +168,9 @@ public sealed partial class SettingsMenu : QuorBase
     /// Updates values that the window, the editor or the sound output may have changed. Settings that need a restart are left
     /// out, because their changes are counted from the old value.
     /// </summary>
-    private void ReadAnew()
+    private void RefreshValues()
     {
-        readFor = WindowNow;
+        lastWindowState = CurrentWindowState;
         foreach (PauseSettingButton row in settingsTabs.SelectMany(static rows => rows))
             if (!row.restartOnChange) UpdateSetting(row, Interaction.Refresh);
     }

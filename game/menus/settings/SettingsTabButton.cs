@@ -5,7 +5,7 @@ public sealed class SettingsTabButton : GeneralPauseButton
 {
     /// <summary>In units of the canvas.</summary>
     public const float Height = 24, WidthWithName = 80;
-    private const float LitAlpha = 0.2f;
+    private const float SelectedAlpha = 0.2f;
 
     public Image rectangle = null!;
     public Text label = null!;
@@ -31,7 +31,7 @@ public sealed class SettingsTabButton : GeneralPauseButton
         label.Object.SetActive(focus);
         label.Color = icon.Color = focus ? menu.selectedLabelColor : menu.unselectedLabelColor;
         rectangle.BorderColor = focus ? menu.selectedLabelColor : Color.Clear;
-        rectangle.Color = Color.White.WithAlpha(focus ? LitAlpha : 0);
+        rectangle.Color = Color.White.WithAlpha(focus ? SelectedAlpha : 0);
     }
 
     /// <summary>Shows the tab as open, but without the focus, which is on one of its rows.</summary>

@@ -6,62 +6,63 @@ namespace Tessaroon;
 public static class SettingsTable
 {
     /// <param name="Describe">Returns a text to show instead of the value; null to show the value.</param>
-    /// <param name="FollowInfo">What a tap on the description does on phones.</param>
+    /// <param name="OnInfoTap">What a tap on the description does on phones.</param>
     public sealed record Entry(
         Func<Setting, object> Read, Action<Setting, object> Apply, Func<Setting, object, string?>? Describe = null,
-        Action? FollowInfo = null);
+        Action? OnInfoTap = null);
 
     /// <summary>The frame rate that is saved for players who want no limit.</summary>
-    private const int NoFrameLimit = 10000;
+    private const int UnlimitedFrameRate = 10000;
 
     public static IReadOnlyDictionary<string, Entry> Values { get; } = new Dictionary<string, Entry>
     {
-        ["volume"] = Of(static () => scrController.volume, static value =>
+        ["volume"] = MakeEntry(static () => scrController.volume, static value =>
         {
             scrController.volume = value;
             scrController.UpdateListenerVolume();
         }),
-        ["musicVolume"] = Volume("MusicVolume", static () => Persistence.musicVolume,
+        ["musicVolume"] = MakeVolumeEntry("MusicVolume", static () => Persistence.musicVolume,
             static value => Persistence.musicVolume = value,
             static sfx => sfx.PlayMusicVolumePreview()),
-        ["hitsoundVolume"] = Volume("HitsoundsVolume", static () => Persistence.hitSoundVolume,
+        ["hitsoundVolume"] = MakeVolumeEntry("HitsoundsVolume", static () => Persistence.hitSoundVolume,
             static value => Persistence.hitSoundVolume = value,
             static sfx => sfx.PlaySfx(HitSound.Shaker, MixerGroup.ConductorHitsounds)),
-        ["sfxVolume"] = Volume("SfxVolume", static () => Persistence.sfxVolume, static value => Persistence.sfxVolume = value,
+        ["sfxVolume"] = MakeVolumeEntry("SfxVolume", static () => Persistence.sfxVolume, static value => Persistence.sfxVolume = value,
             static sfx => sfx.PlaySfx(SfxSound.PlanetPreExplosion, MixerGroup.SfxParent, 0.5f)),
-        ["interfaceVolume"] = Volume("InterfaceVolume", static () => Persistence.interfaceVolume,
+        ["interfaceVolume"] = MakeVolumeEntry("InterfaceVolume", static () => Persistence.interfaceVolume,
             static value => Persistence.interfaceVolume = value,
             static sfx => sfx.PlaySfx(SfxSound.MascotActivate, MixerGroup.InterfaceParent)),
-        ["audioBufferSize"] = Of(static () => Audio.BufferFrames, static value =>
+        ["audioBufferSize"] = MakeEntry(static () => Audio.BufferFrames, static value =>
         {
             Persistence.audioBufferSize = value;
             // The size of the buffer changes the delay of all sounds, so notify the player.
             Notification.instance.ShowAudioBufferChange(value);
         }),
-        ["inputOffset"] = Of(static () => (int)MathF.Round(scrConductor.calibration_i * 1000), static value =>
+        ["inputOffset"] = MakeEntry(static () => (int)MathF.Round(scrConductor.calibration_i * 1000), static value =>
         {
             scrConductor.currentPreset.inputOffset = value;
             scrConductor.SaveCurrentPreset();
         }) with
         {
-            FollowInfo = static () =>
+            OnInfoTap = static () =>
             {
                 Persistence.Save();
                 QuorBase.GoToCalibration();
             },
         },
 
-        ["fullscreen"] = Of(static () => Window.IsFullScreen,
+        ["fullscreen"] = MakeEntry(static () => Window.IsFullScreen,
             static value => Persistence.fullScreen = Window.IsFullScreen = value),
-        ["resolution"] = Of(static () => SettingsMenu.NearestResolution(Window.Room.Width, Window.Room.Height), static value =>
+        ["resolution"] = MakeEntry(static () => SettingsMenu.NearestResolution(Window.AvailableSize.Width, Window.AvailableSize.Height),
+            static value =>
         {
             Persistence.resolution = (value.Width, value.Height);
             Window.SetSize(value.Width, value.Height);
         }),
-        ["mobileResolution"] = Of(SettingsMenu.GetCurrentResolutionPercent, static value => Window.SetSize(
+        ["mobileResolution"] = MakeEntry(SettingsMenu.GetCurrentResolutionPercent, static value => Window.SetSize(
             (int)MathF.Round(QuorBase.GetDisplayWidth() * value * 0.01f),
             (int)MathF.Round(QuorBase.GetDisplayHeight() * value * 0.01f))),
-        ["vsync"] = Of(static () => Window.HasVerticalSync, static value =>
+        ["vsync"] = MakeEntry(static () => Window.HasVerticalSync, static value =>
         {
             Window.HasVerticalSync = value && !QuorBase.isMobile;
             Persistence.vSync = value ? 1 : 0;
@@ -69,8 +70,8 @@ public static class SettingsTable
         }),
         ["targetFramerate"] = new(
             static setting => Math.Clamp(
-                QelUtils.targetFrameRate is > 0 and var rate ? rate : NoFrameLimit, setting.minInt, setting.maxInt),
-            static (setting, value) => Persistence.targetFrameRate = (int)value == setting.maxInt ? NoFrameLimit : (int)value,
+                QelUtils.targetFrameRate is > 0 and var rate ? rate : UnlimitedFrameRate, setting.minInt, setting.maxInt),
+            static (setting, value) => Persistence.targetFrameRate = (int)value == setting.maxInt ? UnlimitedFrameRate : (int)value,
             static (setting, value) =>
                 (int)value == setting.maxInt ? QelString.Get("pauseMenu.settings.noFramerateLimit") : null),
         ["mobileTargetFrameRate"] = new(
@@ -82,72 +83,73 @@ public static class SettingsTable
                 Persistence.targetFrameRate = GameServices.Instance.FrameRates[(int)value];
             },
             static (_, value) => $"{GameServices.Instance.FrameRates[(int)value]}"),
-        ["antiAliasing"] = Of(static () => Window.SampleCount,
+        ["antiAliasing"] = MakeEntry(static () => Window.SampleCount,
             static value => Persistence.antiAliasing = Window.SampleCount = value),
-        ["visualQuality"] = Of(static () => Persistence.visualQuality, static value => Persistence.visualQuality = value),
-        ["visualEffects"] = Of(static () => Persistence.realVisualEffects, static value => Persistence.visualEffects = value),
-        ["hideCursorWhilePlaying"] = Of(Persistence.GetHideCursorWhilePlaying, Persistence.SetHideCursorWhilePlaying),
-        ["language"] = Of(static () => QelString.language, static value => QuorBase.LeaveByMenu(() =>
+        ["visualQuality"] = MakeEntry(static () => Persistence.visualQuality, static value => Persistence.visualQuality = value),
+        ["visualEffects"] = MakeEntry(static () => Persistence.realVisualEffects, static value => Persistence.visualEffects = value),
+        ["hideCursorWhilePlaying"] = MakeEntry(Persistence.GetHideCursorWhilePlaying, Persistence.SetHideCursorWhilePlaying),
+        ["language"] = MakeEntry(static () => QelString.language, static value => QuorBase.LeaveAfterUnsavedCheck(() =>
         {
             QelString.ChangeLanguage(value);
             Persistence.Save(false);
             QuorBase.RestartScene();
         })),
 
-        ["hitMarginLimit"] = Of(static () => GCS.hitMarginLimit,
+        ["hitMarginLimit"] = MakeEntry(static () => GCS.hitMarginLimit,
             static value => Persistence.hitMarginLimit = GCS.hitMarginLimit = value),
-        ["holdBehavior"] = Of(static () => Persistence.holdBehavior, static value =>
+        ["holdBehavior"] = MakeEntry(static () => Persistence.holdBehavior, static value =>
         {
             scrController controller = QuorBase.controller;
             controller.strictHolds = controller.strictHoldsSaved = value == HoldBehavior.Normal;
             controller.requireHolding = value != HoldBehavior.NoHoldNeeded;
             Persistence.holdBehavior = value;
         }),
-        ["multitapTileBehavior"] = Of(static () => Persistence.multiTapTileBehavior,
+        ["multitapTileBehavior"] = MakeEntry(static () => Persistence.multiTapTileBehavior,
             static value => Persistence.multiTapTileBehavior = value),
         ["skipIntroBehavior"] =
-            Of(static () => Persistence.skipIntroBehavior, static value => Persistence.skipIntroBehavior = value),
-        ["freeroamInvuln"] = Of(static () => Persistence.freeroamInvulnerability,
+            MakeEntry(static () => Persistence.skipIntroBehavior, static value => Persistence.skipIntroBehavior = value),
+        ["freeroamInvuln"] = MakeEntry(static () => Persistence.freeroamInvulnerability,
             static value => Persistence.freeroamInvulnerability = QuorBase.controller.freeroamInvulnerability = value),
-        ["animateSpeedChanges"] = Of(static () => Persistence.animateSpeedChange, static value =>
+        ["animateSpeedChanges"] = MakeEntry(static () => Persistence.animateSpeedChange, static value =>
         {
             Persistence.animateSpeedChange = value;
-            QuorBase.lm.OrNull()?.listFloors.ForEach(static floor => floor.RenewSpeedIcon());
+            QuorBase.lm.OrNull()?.listFloors.ForEach(static floor => floor.UpdateSpeedIcon());
         }),
-        ["showXAccuracy"] = Of(static () => Persistence.showXAccuracy, static value => Persistence.showXAccuracy = value),
-        ["showDetailedResults"] = Of(static () => scrController.showDetailedResults,
+        ["showXAccuracy"] = MakeEntry(static () => Persistence.showXAccuracy, static value => Persistence.showXAccuracy = value),
+        ["showDetailedResults"] = MakeEntry(static () => scrController.showDetailedResults,
             static value => Persistence.showDetailedResults = scrController.showDetailedResults = value),
-        ["hitErrorMeterSize"] = Of(static () => Persistence.hitErrorMeterSize, static value =>
+        ["hitErrorMeterSize"] = MakeEntry(static () => Persistence.hitErrorMeterSize, static value =>
         {
             QuorBase.controller.errorMeter.OrNull()?.UpdateLayout(value, Persistence.hitErrorMeterShape);
             Persistence.hitErrorMeterSize = value;
         }),
-        ["hitErrorMeterShape"] = Of(static () => Persistence.hitErrorMeterShape, static value =>
+        ["hitErrorMeterShape"] = MakeEntry(static () => Persistence.hitErrorMeterShape, static value =>
         {
             QuorBase.controller.errorMeter.OrNull()?.UpdateLayout(Persistence.hitErrorMeterSize, value);
             Persistence.hitErrorMeterShape = value;
         }),
-        ["vibration"] = Of(static () => Persistence.vibration, static value => Persistence.vibration = value),
+        ["vibration"] = MakeEntry(static () => Persistence.vibration, static value => Persistence.vibration = value),
         ["shortcutPitchedPlaySpeed"] =
-            Of(static () => Persistence.shortcutPlaySpeed, static value => Persistence.shortcutPlaySpeed = value),
-        ["hideRichPresenceDetails"] = Of(static () => Persistence.hideRichPresenceDetails, static value =>
+            MakeEntry(static () => Persistence.shortcutPlaySpeed, static value => Persistence.shortcutPlaySpeed = value),
+        ["hideRichPresenceDetails"] = MakeEntry(static () => Persistence.hideRichPresenceDetails, static value =>
         {
             Persistence.hideRichPresenceDetails = value;
             DiscordController.instance.OrNull()?.UpdatePresence();
         }),
         ["achievements"] =
-            Of(static () => Persistence.wantsAchievements, static value => Persistence.wantsAchievements = value),
-        ["enableProEvents"] = Of(static () => Persistence.enableProEvents, static value => Persistence.enableProEvents = value),
+            MakeEntry(static () => Persistence.areAchievementsEnabled, static value => Persistence.areAchievementsEnabled = value),
+        ["enableProEvents"] = MakeEntry(static () => Persistence.enableProEvents, static value => Persistence.enableProEvents = value),
     };
 
-    private static Entry Of<T>(Func<T> read, Action<T> apply) where T : notnull =>
+    private static Entry MakeEntry<T>(Func<T> read, Action<T> apply) where T : notnull =>
         new(_ => read(), (_, value) => apply((T)value));
 
     /// <summary>Defines a volume setting. After a change, a sound lets the player hear the new volume, unless it is 0.</summary>
-    private static Entry Volume(string level, Func<int> read, Action<int> store, Action<scrSfx> play) => Of(read, value =>
+    private static Entry MakeVolumeEntry(string mixerParameter, Func<int> read, Action<int> store, Action<scrSfx> playSample) =>
+        MakeEntry(read, value =>
     {
         store(value);
-        QelUtils.SetMixerVolume(level, value / 10f);
-        if (value > 0) play(scrSfx.instance);
+        QelUtils.SetMixerVolume(mixerParameter, value / 10f);
+        if (value > 0) playSample(scrSfx.instance);
     });
 }

@@ -7,16 +7,16 @@ namespace Tessaroon;
 public sealed class PlanetColorSwapper : QuorBase
 {
     private const float TouchDistance = 0.3f, RadiansPerSecond = 3;
-    private const float CloudsWidth = 4, CloudsHeight = 3;
+    private const float CloudsRadiusX = 4, CloudsRadiusY = 3;
     /// <summary>Share of the way back to its circle that a planet moves in 1/60 s.</summary>
-    private const float ReturnShare = 0.15f;
+    private const float ReturnFractionPerFrameAt60Fps = 0.15f;
     private const int PaintsToRainbow = 20;
     private const float Semitone = 1.0594631f;
 
     /// <summary>
     /// Levels of the islands also unlock the colours of worlds 7 to 12, as they did before these worlds existed.
     /// </summary>
-    private static readonly (string[] Worlds, PlanetColor[] Colors)[] colorsOfWorlds =
+    private static readonly (string[] Worlds, PlanetColor[] Colors)[] colorUnlocks =
     [
         (["1"], [PlanetColor.DefaultRed, PlanetColor.DefaultBlue]), (["2"], [PlanetColor.Orange, PlanetColor.LightBlue]),
         (["3"], [PlanetColor.Pink, PlanetColor.Green]), (["4"], [PlanetColor.Purple, PlanetColor.Grass]),
@@ -47,7 +47,7 @@ public sealed class PlanetColorSwapper : QuorBase
     public void UpdateColors()
     {
         emojiPaintTransform.Object.SetActive(Persistence.IsWorldComplete("MO"));
-        availableColors = [.. colorsOfWorlds.Where(static unlock => unlock.Worlds.Any(Persistence.IsWorldComplete))
+        availableColors = [.. colorUnlocks.Where(static unlock => unlock.Worlds.Any(Persistence.IsWorldComplete))
             .SelectMany(static unlock => unlock.Colors).OrderBy(static color => QelUtils.GetHue(QelUtils.GetColor(color)))];
         colorClouds = [.. availableColors.Select(MakeCloud)];
     }
@@ -56,9 +56,9 @@ public sealed class PlanetColorSwapper : QuorBase
     {
         float angle = (float)(Time.Now * RadiansPerSecond % MathF.Tau);
         scrPlanet? held = HeldPlanet;
-        if (held?.Transform != colorsRedPlanet) Circle(colorsRedPlanet, angle);
-        if (held?.Transform != colorsBluePlanet) Circle(colorsBluePlanet, angle + MathF.PI);
-        if (held != null) Touch(held);
+        if (held?.Transform != colorsRedPlanet) MoveOnCircle(colorsRedPlanet, angle);
+        if (held?.Transform != colorsBluePlanet) MoveOnCircle(colorsBluePlanet, angle + MathF.PI);
+        if (held != null) PaintIfTouching(held);
         else
         {
             changedEmojiMode = false;
@@ -66,13 +66,13 @@ public sealed class PlanetColorSwapper : QuorBase
         }
         if (conductor.beatNumber == prevBeat) return;
         prevBeat = conductor.beatNumber;
-        Transform dancer = prevBeat % 2 == 1 ? colorsRedPlanet : colorsBluePlanet;
-        dancer.Get<PlanetRenderer>()!.ChangeFace(pulse: true);
+        Transform planet = prevBeat % 2 == 1 ? colorsRedPlanet : colorsBluePlanet;
+        planet.Get<PlanetRenderer>()!.ChangeFace(pulse: true);
     }
 
     public void PaintPlanet(scrPlanet planet, PlanetColor color)
     {
-        if (!changedEmojiMode) SetFace(planet, isOn: false);
+        if (!changedEmojiMode) SetFace(planet, hasFace: false);
         paintCombo++;
         bool isRainbow = paintCombo >= PaintsToRainbow;
         scrSfx.instance.PlaySfx(SfxSound.PlanetPaint, MixerGroup.InterfaceParent, 1,
@@ -89,27 +89,27 @@ public sealed class PlanetColorSwapper : QuorBase
         cloud.overseerParticles!.SetActive(color == PlanetColor.Overseer);
         cloud.goldSparks!.SetActive(color == PlanetColor.Gold);
         (float sin, float cos) = MathF.SinCos(MathF.Tau * index / availableColors.Count);
-        cloud.Transform.LocalPosition = new Vector3(CloudsWidth * cos, CloudsHeight * sin, 0);
+        cloud.Transform.LocalPosition = new Vector3(CloudsRadiusX * cos, CloudsRadiusY * sin, 0);
         return cloud.Transform;
     }
 
-    private static void Circle(Transform planet, float angle)
+    private static void MoveOnCircle(Transform planet, float angle)
     {
         (float sin, float cos) = MathF.SinCos(angle);
-        float share = 1 - MathF.Pow(1 - ReturnShare, Time.Delta * 60);
-        planet.LocalPosition = Vector3.Lerp(planet.LocalPosition, new Vector3(cos, sin, 0), share);
+        float fraction = 1 - MathF.Pow(1 - ReturnFractionPerFrameAt60Fps, Time.Delta * 60);
+        planet.LocalPosition = Vector3.Lerp(planet.LocalPosition, new Vector3(cos, sin, 0), fraction);
     }
 
-    private void Touch(scrPlanet planet)
+    private void PaintIfTouching(scrPlanet planet)
     {
-        if (emojiPaintTransform.Object.ActiveSelf && !changedEmojiMode && IsAt(planet, emojiPaintTransform))
+        if (emojiPaintTransform.Object.ActiveSelf && !changedEmojiMode && IsTouching(planet, emojiPaintTransform))
         {
-            SetFace(planet, isOn: true);
+            SetFace(planet, hasFace: true);
             changedEmojiMode = true;
             scrSfx.instance.PlaySfx(SfxSound.ModifierActivate, MixerGroup.InterfaceParent);
             return;
         }
-        int index = Array.FindIndex(colorClouds, cloud => IsAt(planet, cloud));
+        int index = Array.FindIndex(colorClouds, cloud => IsTouching(planet, cloud));
         if (index < 0) return;
         if (paintCombo == 0) previousColorCloud = planet.planetRenderer.currentPlanetColor;
         if (availableColors[index] == previousColorCloud) return;
@@ -117,12 +117,12 @@ public sealed class PlanetColorSwapper : QuorBase
         previousColorCloud = availableColors[index];
     }
 
-    private static void SetFace(scrPlanet planet, bool isOn)
+    private static void SetFace(scrPlanet planet, bool hasFace)
     {
-        planet.planetRenderer.SetEmojiMode(isOn);
-        Persistence.SetEmojiMode(isOn, planet.isRed);
+        planet.planetRenderer.SetEmojiMode(hasFace);
+        Persistence.SetEmojiMode(hasFace, planet.isRed);
     }
 
-    private static bool IsAt(scrPlanet planet, Transform spot) =>
-        Vector2.Distance(planet.Transform.LocalPosition.xy(), spot.LocalPosition.xy()) < TouchDistance;
+    private static bool IsTouching(scrPlanet planet, Transform target) =>
+        Vector2.Distance(planet.Transform.LocalPosition.xy(), target.LocalPosition.xy()) < TouchDistance;
 }

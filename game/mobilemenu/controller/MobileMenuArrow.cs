@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A button of the phone menu that leads to a neighbouring screen. It may show the name of the row there.</summary>
 public sealed class MobileMenuArrow : Component
 {
-    private static readonly Vector2 usualSize = new(200), usualPlace = new(-420, 0), wideSize = new(650, 200);
+    private static readonly Vector2 defaultSize = new(200), defaultPosition = new(-420, 0), wideSize = new(650, 200);
 
     public Button button = null!;
     public Image buttonImage = null!;
@@ -27,7 +27,7 @@ public sealed class MobileMenuArrow : Component
         string? key = toGroup?.captionKey;
         if (key == fromGroup.captionKey || fromGroup.id == "mainGroup") key = null;
         if (isShown) ShowName(key);
-        if (direction == MoveDirection.Up) Widen(key == "korvex" || (key == "zephrane" && fromGroup.captionKey == "homeScreen"));
+        if (direction == MoveDirection.Up) SetWide(key == "korvex" || (key == "zephrane" && fromGroup.captionKey == "homeScreen"));
     }
 
     private void ShowName(string? key)
@@ -44,10 +44,10 @@ public sealed class MobileMenuArrow : Component
     /// For the way between the game and its story: hides the arrow and widens the area that reacts to touches, because the title
     /// screen shows a large sign there.
     /// </summary>
-    private void Widen(bool isWide)
+    private void SetWide(bool isWide)
     {
-        rt.SizeDelta = isWide ? wideSize : usualSize;
-        rt.AnchoredPosition = isWide ? Vector2.Zero : usualPlace;
+        rt.SizeDelta = isWide ? wideSize : defaultSize;
+        rt.AnchoredPosition = isWide ? Vector2.Zero : defaultPosition;
         buttonImage.Object.SetActive(!isWide);
     }
 }

@@ -7,61 +7,61 @@ public sealed partial class MobileMenuController
 
     /// <summary>Whether the menu reacts to touches and keys.</summary>
     public bool responsive = true;
-    public float lastAspectRatio;
+    private float lastAspectRatio;
 
-    private long? followedFinger;
+    private long? trackedFinger;
     /// <summary>Whether the touch began on a button. Sliding off a button cancels the tap.</summary>
-    private bool beganOnButton;
+    private bool hasTouchBegunOnButton;
 
     public override void Update()
     {
         if (map == null || currentGroup == null || controller.paused) return;
         screenTransition?.ManualUpdate(Time.Delta, Time.RealDelta);
         if (!responsive) return;
-        HandleFinger();
-        FollowAspect();
+        HandleTouch();
+        RebuildIfAspectChanged();
         movingThisFrame = false;
     }
 
-    private void HandleFinger()
+    private void HandleTouch()
     {
-        bool wasDown = followedFinger != null;
-        Touch? finger = FollowFinger();
-        Vector2 position = finger?.Position ?? Input.MousePosition;
-        TouchPhase phase = finger?.Phase ?? TouchPhase.Still;
+        bool wasDown = trackedFinger != null;
+        Touch? touch = TrackFirstFinger();
+        Vector2 position = touch?.Position ?? Input.MousePosition;
+        TouchPhase phase = touch?.Phase ?? TouchPhase.Still;
         // The finger may have been lifted during a pause, when this script doesn't read touches.
-        if (finger == null && (dragging || grabController.grabbedObject.Exists())) phase = TouchPhase.Cancelled;
+        if (touch == null && (dragging || grabController.grabbedObject.Exists())) phase = TouchPhase.Cancelled;
         // The finger may have stopped the view between two screens.
-        else if (finger == null && wasDown) JumpToScreen();
-        bool isOverButton = Interface.IsPointerOver;
+        else if (touch == null && wasDown) JumpToScreen();
+        bool isOverButton = Interface.IsPointerTaken;
         switch (phase)
         {
             case TouchPhase.Ended or TouchPhase.Cancelled:
-                if (!beganOnButton && !isOverButton && !movingThisFrame && !grabController.grabbedObject.Exists())
+                if (!hasTouchBegunOnButton && !isOverButton && !movingThisFrame && !grabController.grabbedObject.Exists())
                     OnTouchedScreen(fromKeyboard: false);
                 OnTouchEnd(position);
                 break;
             case TouchPhase.Began:
-                beganOnButton = isOverButton || movingThisFrame;
-                OnTouchStart(position, beganOnButton);
+                hasTouchBegunOnButton = isOverButton || movingThisFrame;
+                OnTouchStart(position, hasTouchBegunOnButton);
                 break;
             default:
-                if (finger != null) OnTouchMove(position);
+                if (touch != null) OnTouchMove(position);
                 else if (!uiController.achievementIsActive) HandleKeys();
                 break;
         }
     }
 
     /// <summary>Returns the touch of the first finger until it is lifted. Other fingers don't continue its movement.</summary>
-    private Touch? FollowFinger()
+    private Touch? TrackFirstFinger()
     {
         foreach (Touch touch in Input.Touches)
         {
-            if (followedFinger == null ? touch.Phase != TouchPhase.Began : touch.Finger != followedFinger) continue;
-            followedFinger = touch.Phase < TouchPhase.Ended ? touch.Finger : null;
+            if (trackedFinger == null ? touch.Phase != TouchPhase.Began : touch.Finger != trackedFinger) continue;
+            trackedFinger = touch.Phase < TouchPhase.Ended ? touch.Finger : null;
             return touch;
         }
-        followedFinger = null;
+        trackedFinger = null;
         return null;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class MobileMenuController
     private void MoveByKey(MoveDirection direction) => MoveInDirection(direction, fromKeyboard: true, playSound: true);
 
     /// <summary>Lays the map out again if the aspect ratio has changed, because the width of screens depends on it.</summary>
-    private void FollowAspect()
+    private void RebuildIfAspectChanged()
     {
         if (MathF.Abs(Camera.Aspect - lastAspectRatio) <= AspectTolerance) return;
         if (lastAspectRatio != 0)

@@ -10,12 +10,12 @@ public sealed partial class MobileMenuController
     /// <summary>Loads a map immediately. The caller must then jump to one of its screens.</summary>
     public void LoadMap(string mapName)
     {
-        var loaded = new MobileMenuMap();
-        loaded.ImportMap(mapName, build: false);
-        loaded.transform = mapContainer;
-        loaded.Build(instantiate: true);
-        loaded.SetMapCenter(loaded.rootGroup[0]);
-        map = loaded;
+        var newMap = new MobileMenuMap();
+        newMap.ImportMap(mapName, build: false);
+        newMap.transform = mapContainer;
+        newMap.Build(instantiate: true);
+        newMap.SetMapCenter(newMap.rootGroup[0]);
+        map = newMap;
         if (mapName == "main") GCS.FOOL_JOKER = false;
         FinishLoading();
     }
@@ -24,19 +24,19 @@ public sealed partial class MobileMenuController
     public void LoadMapAsync(string mapName)
     {
         printe("Map" + mapName);
-        var loaded = new MobileMenuMap();
-        loaded.ImportMap(mapName, build: false);
-        loaded.transform = mapContainer;
-        loaded.Build(instantiate: false);
-        MobileMenuScreen first = loaded.rootGroup[0];
-        first.Instantiate();
-        first.RepositionTransform(new Vector3(0, loaded.rootGroup.GetHeight() / 2, 0), mapContainer);
-        loaded.SetMapCenter(first);
-        map = loaded;
-        StartRoutine(LoadRest());
+        var newMap = new MobileMenuMap();
+        newMap.ImportMap(mapName, build: false);
+        newMap.transform = mapContainer;
+        newMap.Build(instantiate: false);
+        MobileMenuScreen firstScreen = newMap.rootGroup[0];
+        firstScreen.Instantiate();
+        firstScreen.RepositionTransform(new Vector3(0, newMap.rootGroup.GetHeight() / 2, 0), mapContainer);
+        newMap.SetMapCenter(firstScreen);
+        map = newMap;
+        StartRoutine(LoadRemainingScreens());
     }
 
-    private IEnumerator LoadRest()
+    private IEnumerator LoadRemainingScreens()
     {
         while (GameServices.Instance.IsFirstLoading)
         {
@@ -49,7 +49,7 @@ public sealed partial class MobileMenuController
         }
         map!.EvaluateAllConditions();
         map.Build(instantiate: false);
-        for (IEnumerator making = map.InstantiateScreenTransformsCo(); making.MoveNext();) yield return making.Current;
+        for (IEnumerator creation = map.InstantiateScreenTransformsCo(); creation.MoveNext();) yield return creation.Current;
         RefreshButtons();
         FinishLoading();
     }
@@ -59,14 +59,14 @@ public sealed partial class MobileMenuController
         foreach (MobileMenuPortalScreen screen in map!.portalLUT.Values)
             if (screen.IsInRelease) sublevelBrowser.GenerateSubmenu(screen.world);
         SetSpeedTrial(GCS.speedTrialMode);
-        StartRoutine(TellFinished());
+        StartRoutine(NotifyFinished());
     }
 
-    private IEnumerator TellFinished()
+    private IEnumerator NotifyFinished()
     {
         yield return Wait.EndOfFrame;
-        CheckLocks();
-        if (currentGroup != null) WriteCaption(currentScreen);
+        UpdateLocks();
+        if (currentGroup != null) UpdateCaption(currentScreen);
         onFinishLoading?.Invoke();
     }
 
@@ -76,13 +76,13 @@ public sealed partial class MobileMenuController
         MobileMenuScreen selected = currentScreen;
         map!.Build(instantiate: true);
         selectedScreenIndex = currentGroup!.visibleScreens.IndexOf(selected);
-        CheckLocks();
+        UpdateLocks();
         RefreshButtons();
         JumpToScreen(instant: true);
     }
 
     /// <summary>Locks and unlocks the portals, depending on the player's progress and on speed trial mode.</summary>
-    private void CheckLocks()
+    private void UpdateLocks()
     {
         foreach (MobileMenuPortalScreen screen in map!.portalLUT.Values)
             if (screen.visible && screen.transform.Exists()) screen.CheckLocked(speedTrial);

@@ -15,7 +15,7 @@ public sealed partial class MobileMenuController
     /// <summary>Skylines in front of the sky, by the ID that a theme gives. The first entry stands for none.</summary>
     public SpriteRenderer?[] backgrounds = [];
 
-    public TweenGroup DoTheme(MobileMenuGroup.BackgroundTheme theme, MobileMenuGroup.BackgroundTheme speedTheme, bool instant)
+    private TweenGroup DoTheme(MobileMenuGroup.BackgroundTheme theme, MobileMenuGroup.BackgroundTheme speedTheme, bool instant)
     {
         if (speedTrial) theme = speedTheme.WithDefaults(trialTheme);
         float seconds = instant ? 0 : MoveSeconds;
@@ -43,17 +43,17 @@ public sealed partial class MobileMenuController
         SlidePivot(topButtonsContainer, show ? 1 : 0, seconds, Ease.OutSine);
         SlidePivot(bottomButtonsContainer, show ? 0 : 1, seconds, Ease.OutSine);
         SlidePivot(caption.RectTransform, show ? 0 : 1, seconds, Ease.OutSine);
-        buttonsCanvasGroup.TakesInput = show;
+        buttonsCanvasGroup.TakesPointer = show;
         buttonDown.lyrrixIcon.OrNull()?.FadeTo(show ? 1 : 0, seconds, Ease.OutSine).StartNow();
     }
 
-    public void RefreshButtons()
+    private void RefreshButtons()
     {
         if (currentGroup == null) return;
-        MobileMenuGroup? Linked(MoveDirection direction) => currentGroup.linkedGroup.GetValueOrDefault(direction);
+        MobileMenuGroup? GetLinkedGroup(MoveDirection direction) => currentGroup.linkedGroup.GetValueOrDefault(direction);
         bool isFirst = selectedScreenIndex == 0, isLast = selectedScreenIndex == currentGroup.visibleScreens.Count - 1;
-        MobileMenuGroup? up = Linked(MoveDirection.Up), down = Linked(MoveDirection.Down);
-        MobileMenuGroup? left = isFirst ? Linked(MoveDirection.Left) : null, right = isLast ? Linked(MoveDirection.Right) : null;
+        MobileMenuGroup? up = GetLinkedGroup(MoveDirection.Up), down = GetLinkedGroup(MoveDirection.Down);
+        MobileMenuGroup? left = isFirst ? GetLinkedGroup(MoveDirection.Left) : null, right = isLast ? GetLinkedGroup(MoveDirection.Right) : null;
         bool hasLeft = !isFirst || left != null;
 
         buttonDown.rt.AnchorMin = buttonDown.rt.AnchorMax = new Vector2(hasLeft ? 0.5f : 0, 0);

@@ -5,14 +5,14 @@ public sealed partial class MobileMenuController
 {
     public bool speedTrial;
 
-    public void SetSpeedTrial(bool on)
+    private void SetSpeedTrial(bool on)
     {
         speedTrial = on;
         ((Image)buttonSpeedTrial.Graphic!).Sprite = on ? gc.sprSpeedTrialButtonOn : gc.sprSpeedTrialButtonOff;
         JumpToScreen();
     }
 
-    public void ToggleSpeedTrial()
+    private void ToggleSpeedTrial()
     {
         // Don't change the mode while a level is being entered.
         if (!speedTrialsAvailable || currentScreen is not MobileMenuPortalScreen || uiController.isWipingToBlack) return;
@@ -21,11 +21,11 @@ public sealed partial class MobileMenuController
         speedTrial = !speedTrial;
         // The next menu starts in the mode of the last run, so reset that as well.
         if (!speedTrial) GCS.speedTrialMode = false;
-        CheckLocks();
+        UpdateLocks();
         SetSpeedTrial(speedTrial);
     }
 
-    public void ToggleAprilFools()
+    private void ToggleAprilFools()
     {
         if (!aprilFoolsAvailable || currentScreen is not MobileMenuTitleScreen) return;
         GCS.FOOL_JOKER = !GCS.FOOL_JOKER;

@@ -5,9 +5,9 @@ public sealed partial class MobileMenuController
 {
     private const float MoveSeconds = 0.25f;
 
-    public bool movingThisFrame;
+    private bool movingThisFrame;
     /// <summary>Moves the camera to the selected screen. Stops during a pause.</summary>
-    public TweenGroup? screenTransition;
+    private TweenGroup? screenTransition;
 
     /// <param name="screen">Null returns to the selected screen.</param>
     /// <param name="instant">Whether to jump without an animation.</param>
@@ -18,7 +18,7 @@ public sealed partial class MobileMenuController
         screen ??= currentScreen;
         float seconds = instant ? 0 : tweenDuration;
         MoveCamera(screen, seconds);
-        WriteCaption(screen);
+        UpdateCaption(screen);
         if (currentGroup != null)
         {
             if (screen == currentScreen) return;
@@ -29,15 +29,15 @@ public sealed partial class MobileMenuController
         screen.onSelect?.Invoke(true, instant);
         movingThisFrame = true;
         RefreshButtons();
-        ShowMode(buttonSpeedTrial, textSpeedTrials, speedTrialsAvailable, screen is MobileMenuPortalScreen, seconds);
-        ShowMode(buttonAprilFools, textAprilFools, aprilFoolsAvailable, screen is MobileMenuTitleScreen, seconds);
+        UpdateModeButton(buttonSpeedTrial, textSpeedTrials, speedTrialsAvailable, screen is MobileMenuPortalScreen, seconds);
+        UpdateModeButton(buttonAprilFools, textAprilFools, aprilFoolsAvailable, screen is MobileMenuTitleScreen, seconds);
     }
 
     /// <summary>
     /// Moves to a screen, for example after a cutscene. Input is only turned on after the arrival; otherwise the press that ended
     /// the cutscene would also open the screen.
     /// </summary>
-    public void GlideTo(MobileMenuScreen? screen, float seconds)
+    public void MoveToAndEnable(MobileMenuScreen? screen, float seconds)
     {
         JumpToScreen(screen, tweenDuration: seconds);
         Tweens.Call(seconds, () => Enable(enable: true, instant: false)).WithTarget(this);
@@ -57,10 +57,10 @@ public sealed partial class MobileMenuController
     public void MoveInDirection(MoveDirection direction, bool fromKeyboard, bool playSound)
     {
         if (controller.paused || expandedLevel || currentGroup == null) return;
-        MobileMenuScreen? target = ScreenTowards(direction);
+        MobileMenuScreen? target = FindScreenTowards(direction);
         if (target?.parentGroup.inaccessible == true) target = null;
-        ShowKey(textSpeedTrials, " (S)", fromKeyboard);
-        ShowKey(textAprilFools, " (A)", fromKeyboard);
+        ShowShortcut(textSpeedTrials, " (S)", fromKeyboard);
+        ShowShortcut(textAprilFools, " (A)", fromKeyboard);
         JumpToScreen(target);
         if (playSound) PlayMoveSound(isForward: direction is MoveDirection.Right or MoveDirection.Up);
     }
@@ -68,7 +68,7 @@ public sealed partial class MobileMenuController
     private static void PlayMoveSound(bool isForward) => scrSfx.instance.PlaySfx(
         isForward ? SfxSound.MobileButtonRight : SfxSound.MobileButtonLeft, MixerGroup.InterfaceParent);
 
-    private void WriteCaption(MobileMenuScreen screen)
+    private void UpdateCaption(MobileMenuScreen screen)
     {
         caption.Content = screen.GetDescription();
         caption.TakesPointer = caption.Content.Contains("<a href", StringComparison.Ordinal);
@@ -83,11 +83,11 @@ public sealed partial class MobileMenuController
         screenTransition.Join(Camera.SizeTo(group.zoom, seconds, Ease.OutSine));
         screenTransition.Join(DoTheme(
             group.theme.WithDefaults(root.theme), group.speedTheme.WithDefaults(root.speedTheme), seconds == 0));
-        screenTransition.WithEase(Ease.OutSine).ByHand();
+        screenTransition.WithEase(Ease.OutSine).WithManualUpdates();
         if (seconds == 0) screenTransition.Complete();
     }
 
-    private MobileMenuScreen? ScreenTowards(MoveDirection direction)
+    private MobileMenuScreen? FindScreenTowards(MoveDirection direction)
     {
         MobileMenuGroup group = currentGroup!;
         MobileMenuGroup? next = group.linkedGroup.GetValueOrDefault(direction);
@@ -98,16 +98,16 @@ public sealed partial class MobileMenuController
     }
 
     /// <summary>Adds the keyboard shortcut to a label, or removes it.</summary>
-    private static void ShowKey(Text label, string hint, bool isShown)
+    private static void ShowShortcut(Text label, string shortcut, bool isShown)
     {
-        if (label.Content.EndsWith(hint, StringComparison.Ordinal)) label.Content = label.Content[..^hint.Length];
-        if (isShown) label.Content += hint;
+        if (label.Content.EndsWith(shortcut, StringComparison.Ordinal)) label.Content = label.Content[..^shortcut.Length];
+        if (isShown) label.Content += shortcut;
     }
 
-    private static void ShowMode(Button button, Text label, bool isAvailable, bool isHere, float seconds)
+    private static void UpdateModeButton(Button button, Text label, bool isAvailable, bool isShown, float seconds)
     {
-        button.Object.SetActive(isAvailable && isHere);
-        button.Graphic!.FadeTo(isHere ? 1 : 0, seconds, Ease.OutSine).StartNow();
-        label.FadeTo(isHere ? 1 : 0, seconds, Ease.OutSine).StartNow();
+        button.Object.SetActive(isAvailable && isShown);
+        button.Graphic!.FadeTo(isShown ? 1 : 0, seconds, Ease.OutSine).StartNow();
+        label.FadeTo(isShown ? 1 : 0, seconds, Ease.OutSine).StartNow();
     }
 }

@@ -3,17 +3,17 @@ namespace Tessaroon;
 // The row of a world's levels, which a tap on its portal opens.
 public sealed partial class MobileMenuController
 {
-    private const float RowSeconds = 0.25f, MarkSeconds = 0.15f, MarkedScale = 1.25f, MarkedAlpha = 0.6f;
+    private const float RowSlideSeconds = 0.25f, SelectSeconds = 0.15f, SelectedScale = 1.25f, SelectedAlpha = 0.6f;
 
     /// <summary>Whether a row of levels is open.</summary>
     public bool expandedLevel;
     public RectTransform? currentSubmenu;
     /// <summary>Index of the marked button in the row that was opened last; -1 if there is none.</summary>
-    public int submenuLevel = -1;
+    private int submenuLevel = -1;
     /// <summary>Scale of the buttons that aren't marked.</summary>
-    public float submenuScale = 1;
+    private float submenuScale = 1;
 
-    public void ExpandPortal(bool expand, scrPortal portal)
+    private void ExpandPortal(bool expand, scrPortal portal)
     {
         if (portal.locked)
         {
@@ -38,24 +38,24 @@ public sealed partial class MobileMenuController
         }
         if (expand) ShowRow(portal.world);
         SlideRow(expand);
-        SlidePivot(portal.statsTextContainer!, expand ? 1 : 0, RowSeconds, Ease.OutSine);
+        SlidePivot(portal.statsTextContainer!, expand ? 1 : 0, RowSlideSeconds, Ease.OutSine);
         ShowButtons(!expand, instant: false);
         uiController.pauseButton.Object.SetActive(!expand);
         scrSfx.instance.PlaySfx(expand ? SfxSound.PortalSelect : SfxSound.PortalDeselect, MixerGroup.InterfaceParent);
     }
 
-    public void MoveInSublevel(MoveDirection direction)
+    private void MoveInSublevel(MoveDirection direction)
     {
         if (currentSubmenu == null || direction is MoveDirection.Up or MoveDirection.Down) return;
         int next = submenuLevel + (direction == MoveDirection.Right ? 1 : -1);
         if (next < 0 || next >= currentSubmenu.Children.Count) return;
-        Mark(submenuLevel, isMarked: false);
+        SetSelected(submenuLevel, isSelected: false);
         submenuLevel = next;
-        Mark(submenuLevel, isMarked: true);
+        SetSelected(submenuLevel, isSelected: true);
         PlayMoveSound(isForward: direction == MoveDirection.Right);
     }
 
-    public void EnterSubmenuLevel()
+    private void EnterSubmenuLevel()
     {
         currentSubmenu!.Children[submenuLevel].Get<Button>()!.Click();
         scrSfx.instance.PlaySfx(SfxSound.PortalSelect, MixerGroup.InterfaceParent);
@@ -80,29 +80,29 @@ public sealed partial class MobileMenuController
     {
         RectTransform container = sublevelBrowser.container;
         if (isIn) container.Object.SetActive(true);
-        Tween slide = SlidePivot(container, isIn ? 0 : 1, RowSeconds, isIn ? Ease.OutBack : Ease.Linear);
+        Tween slide = SlidePivot(container, isIn ? 0 : 1, RowSlideSeconds, isIn ? Ease.OutBack : Ease.Linear);
         if (!isIn) slide.OnComplete(() => container.Object.SetActive(false));
     }
 
     /// <summary>Enlarges the marked button. It also glows if the player uses keys.</summary>
-    private void MarkLevel(bool isSeen)
+    private void UpdateSelection(bool showsGlow)
     {
         for (int i = 0; i < currentSubmenu!.Children.Count; i++)
         {
-            bool isMarked = i == submenuLevel;
+            bool isSelected = i == submenuLevel;
             Transform button = currentSubmenu.Children[i];
-            button.ScaleXY(submenuScale * (isMarked ? MarkedScale : 1));
+            button.ScaleXY(submenuScale * (isSelected ? SelectedScale : 1));
             Image glow = GlowOf(button);
-            glow.Color = glow.Color.WithAlpha(isMarked && isSeen ? MarkedAlpha : 0);
+            glow.Color = glow.Color.WithAlpha(isSelected && showsGlow ? SelectedAlpha : 0);
         }
     }
 
-    private void Mark(int index, bool isMarked)
+    private void SetSelected(int index, bool isSelected)
     {
         Transform button = currentSubmenu!.Children[index];
         Tweens.Kill(button);
-        button.ScaleTo(submenuScale * (isMarked ? MarkedScale : 1), MarkSeconds, Ease.OutBack);
-        GlowOf(button).FadeTo(isMarked ? MarkedAlpha : 0, MarkSeconds);
+        button.ScaleTo(submenuScale * (isSelected ? SelectedScale : 1), SelectSeconds, Ease.OutBack);
+        GlowOf(button).FadeTo(isSelected ? SelectedAlpha : 0, SelectSeconds);
     }
 
     private static Image GlowOf(Transform button) => button.Children[0].Get<Image>()!;

@@ -6,19 +6,19 @@ public sealed partial class MobileMenuController
     /// <summary>In pixels. Shorter movements are taps.</summary>
     private const float dragMinDistance = 5;
     /// <summary>In world units. After shorter drags, the view returns to its screen.</summary>
-    private const float CommitDistance = 0.5f;
+    private const float MinSwipeDistance = 0.5f;
     /// <summary>Up to this frame rate, the view is exactly where the finger is. At higher ones, it follows more softly.</summary>
     private const float targetTouchRefreshRate = 60;
 
-    public Vector2 touchStartPos, cameraOrigPos;
-    public bool dragging, dragIsVertical, dragCanBegin;
+    private Vector2 touchStartPos, cameraOrigPos;
+    private bool dragging, dragIsVertical, dragCanBegin;
 
-    private static Vector2 PointUnder(Vector2 pixel) => Camera.ScreenToWorld(pixel).xy();
+    private static Vector2 ScreenToWorld(Vector2 pixel) => Camera.ScreenToWorld(pixel).xy();
     private static float WorldUnitsPerPixel => Camera.Size * 2 / Window.Height;
 
     private void OnTouchStart(Vector2 position, bool touchingUI)
     {
-        dragCanBegin = !expandedLevel && !touchingUI && !grabController.TryGrabObjectAt(PointUnder(position));
+        dragCanBegin = !expandedLevel && !touchingUI && !grabController.TryGrabObjectAt(ScreenToWorld(position));
         if (!dragCanBegin) return;
         touchStartPos = position;
         cameraOrigPos = scrCamera.instance.Transform.Position.xy();
@@ -28,32 +28,32 @@ public sealed partial class MobileMenuController
     private void OnTouchMove(Vector2 position)
     {
         if (expandedLevel) return;
-        Vector2 way = position - touchStartPos;
+        Vector2 delta = position - touchStartPos;
         if (!dragging)
         {
-            bool isFar = MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) > dragMinDistance;
-            if (!isFar || !dragCanBegin)
+            bool isDrag = MathF.Max(MathF.Abs(delta.X), MathF.Abs(delta.Y)) > dragMinDistance;
+            if (!isDrag || !dragCanBegin)
             {
-                grabController.UpdateGrabbedObject(PointUnder(position));
+                grabController.UpdateGrabbedObject(ScreenToWorld(position));
                 return;
             }
             dragging = true;
-            dragIsVertical = CanLeaveRow && MathF.Abs(way.Y) > MathF.Abs(way.X);
+            dragIsVertical = CanChangeRow && MathF.Abs(delta.Y) > MathF.Abs(delta.X);
         }
-        Vector2 target = cameraOrigPos - AlongDrag(way) * WorldUnitsPerPixel;
-        Transform view = scrCamera.instance.Transform;
-        float share = Numbers.Clamp01(Time.Delta * targetTouchRefreshRate);
-        view.Position = new Vector3(Vector2.Lerp(view.Position.xy(), target, share), view.Position.Z);
+        Vector2 target = cameraOrigPos - ProjectOnDragAxis(delta) * WorldUnitsPerPixel;
+        Transform cameraTransform = scrCamera.instance.Transform;
+        float fraction = Numbers.Clamp01(Time.Delta * targetTouchRefreshRate);
+        cameraTransform.Position = new Vector3(Vector2.Lerp(cameraTransform.Position.xy(), target, fraction), cameraTransform.Position.Z);
     }
 
     private void OnTouchEnd(Vector2 position)
     {
         if (dragging)
         {
-            Vector2 way = AlongDrag(position - touchStartPos) * WorldUnitsPerPixel;
-            if (way.Length() <= CommitDistance) JumpToScreen();
-            else if (dragIsVertical) MoveByFinger(way.Y > 0 ? MoveDirection.Down : MoveDirection.Up);
-            else MoveByFinger(way.X > 0 ? MoveDirection.Left : MoveDirection.Right);
+            Vector2 delta = ProjectOnDragAxis(position - touchStartPos) * WorldUnitsPerPixel;
+            if (delta.Length() <= MinSwipeDistance) JumpToScreen();
+            else if (dragIsVertical) MoveBySwipe(delta.Y > 0 ? MoveDirection.Down : MoveDirection.Up);
+            else MoveBySwipe(delta.X > 0 ? MoveDirection.Left : MoveDirection.Right);
         }
         else if (grabController.grabbedObject.Exists()) grabController.UngrabObject();
         else JumpToScreen();
@@ -70,13 +70,13 @@ public sealed partial class MobileMenuController
             return;
         }
         ExpandPortal(!expandedLevel, screen.portal);
-        if (expandedLevel) MarkLevel(fromKeyboard);
+        if (expandedLevel) UpdateSelection(fromKeyboard);
     }
 
-    private bool CanLeaveRow => selectedScreenIndex == 0
+    private bool CanChangeRow => selectedScreenIndex == 0
         && (currentGroup!.linkedGroup.ContainsKey(MoveDirection.Up) || currentGroup.linkedGroup.ContainsKey(MoveDirection.Down));
 
-    private Vector2 AlongDrag(Vector2 way) => dragIsVertical ? way with { X = 0 } : way with { Y = 0 };
+    private Vector2 ProjectOnDragAxis(Vector2 delta) => dragIsVertical ? delta with { X = 0 } : delta with { Y = 0 };
 
-    private void MoveByFinger(MoveDirection direction) => MoveInDirection(direction, fromKeyboard: false, playSound: false);
+    private void MoveBySwipe(MoveDirection direction) => MoveInDirection(direction, fromKeyboard: false, playSound: false);
 }

@@ -27,10 +27,10 @@ public sealed partial class MobileMenuController : QuorBase
     public static MobileMenuController? instance { get; private set; }
 
     public MobileMenuScreen currentScreen => currentGroup![selectedScreenIndex];
-    public bool isInPortal => currentScreen is MobileMenuPortalScreen && sublevelBrowser.container.Object.IsActive;
+    private bool isInPortal => currentScreen is MobileMenuPortalScreen && sublevelBrowser.container.Object.IsActive;
     public bool pauseIsPossible => currentGroup == null || !isInPortal;
-    public bool speedTrialsAvailable => Persistence.GetSpeedTrialsAvailable();
-    public bool aprilFoolsAvailable => MobileMenuMap.Exists(scnMobileMenu.JokeMap) && IsAprilFools()
+    private bool speedTrialsAvailable => Persistence.GetSpeedTrialsAvailable();
+    private bool aprilFoolsAvailable => MobileMenuMap.Exists(scnMobileMenu.JokeMap) && IsAprilFools()
         && (GCS.FOOL_JOKER || Persistence.GetOverallProgressStage() > 5);
 
     private static Camera Camera => scrCamera.instance.camobj;
@@ -47,16 +47,16 @@ public sealed partial class MobileMenuController : QuorBase
         foreach (MobileMenuArrow arrow in Arrows)
             arrow.button.Clicked += () => MoveInDirection(arrow.direction, fromKeyboard: false, playSound: true);
         lastAspectRatio = Camera.Aspect;
-        SetUpMode(buttonSpeedTrial, textSpeedTrials, QelString.Get("levelSelect.SpeedTrial"), speedTrialsAvailable,
+        SetUpModeButton(buttonSpeedTrial, textSpeedTrials, QelString.Get("levelSelect.SpeedTrial"), speedTrialsAvailable,
             ToggleSpeedTrial);
-        SetUpMode(buttonAprilFools, textAprilFools, "???", aprilFoolsAvailable, ToggleAprilFools);
+        SetUpModeButton(buttonAprilFools, textAprilFools, "???", aprilFoolsAvailable, ToggleAprilFools);
         ((Image)buttonAprilFools.Graphic!).Sprite = GCS.FOOL_JOKER ? gc.sprAprilFoolslButtonOn : gc.sprAprilFoolsButtonOff;
         QelString.SetLocalizedFont(caption);
     }
 
     private MobileMenuArrow[] Arrows => [buttonUp, buttonDown, buttonLeft, buttonRight];
 
-    private static void SetUpMode(Button button, Text label, string text, bool isAvailable, Action toggle)
+    private static void SetUpModeButton(Button button, Text label, string text, bool isAvailable, Action toggle)
     {
         button.Clicked += toggle;
         button.Object.SetActive(isAvailable);
@@ -70,8 +70,8 @@ public sealed partial class MobileMenuController : QuorBase
     /// <summary>Plays the sound of a secret. The song is quieter meanwhile.</summary>
     public static void PlayPuzzleSfx(SfxSound sound)
     {
-        const float duckedShare = 0.25f, duckSeconds = 0.1f, gapSeconds = 0.05f, returnSeconds = 1;
-        conductor.DuckSongStart(duckedShare, duckSeconds);
+        const float duckFactor = 0.25f, duckSeconds = 0.1f, gapSeconds = 0.05f, returnSeconds = 1;
+        conductor.DuckSongStart(duckFactor, duckSeconds);
         AudioClip? clip = scrSfx.instance.PlaySfx(sound, MixerGroup.SfxParent);
         float seconds = (float)(clip?.Seconds ?? 0) + gapSeconds;
         Timer.Add(conductor, () => conductor.DuckSongStop(returnSeconds), seconds, ignoreTimeScale: true);

@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>Creates the rows of level buttons, one for each world of the phone menu.</summary>
 public sealed class MobileMenuSublevelBrowserGenerator : QuorBase
 {
-    private const float MarkedScale = 1.25f, TiltDeg = 5, TiltSeconds = 1, PulseSeconds = 0.5f;
+    private const float SelectedScale = 1.25f, TiltDeg = 5, TiltSeconds = 1, PulseSeconds = 0.5f;
     private const float ButtonWidth = 135, NarrowButtonWidth = 118.8f;
-    private static readonly Color crownNumber = QelUtils.HexToColor("333333"), storyNumber = QelUtils.HexToColor("D6D6D6");
-    private static readonly Vector2 storyFace = new(130);
+    private static readonly Color crownNumberColor = QelUtils.HexToColor("333333"), storyNumberColor = QelUtils.HexToColor("D6D6D6");
+    private static readonly Vector2 storyButtonFaceSize = new(130);
 
     /// <summary>Cache of the buttons' pictures, filled on first use.</summary>
     public static readonly Dictionary<string, Sprite?> spriteVariantsDict = [];
@@ -47,35 +47,35 @@ public sealed class MobileMenuSublevelBrowserGenerator : QuorBase
     private static void AddButton(RectTransform row, string world, int index, int count, bool isBoss)
     {
         bool isCrown = QelUtils.IsCrownWorld(world), isStory = QelUtils.IsPemmel(world);
-        bool isMarked = (index + 1 == count && index > 0) || worldData[world].levelCount == 1;
+        bool isSelected = (index + 1 == count && index > 0) || worldData[world].levelCount == 1;
         float scale = ScaleFor(count);
         RectTransform button = LevelRowTemplate.MakeButton(row);
         button.SizeDelta = button.SizeDelta with { X = count > 10 ? NarrowButtonWidth : ButtonWidth };
-        button.ScaleXY(scale * (isMarked ? MarkedScale : 1));
-        if (isMarked && !isBoss) Beckon(button, scale);
+        button.ScaleXY(scale * (isSelected ? SelectedScale : 1));
+        if (isSelected && !isBoss) SwayAndPulse(button, scale);
 
         Image glow = button.Children[0].Get<Image>()!, face = button.Children[1].Get<Image>()!;
         glow.Sprite = GetOrLoadSpriteVariant("submenu_blank_glow", isStory ? "pemmel" : "", locked: false);
         face.Sprite = isBoss
-            ? LevelRowTemplate.BossPicture(world)
+            ? LevelRowTemplate.LoadBossPicture(world)
             : GetOrLoadSpriteVariant("submenu_blank", isCrown ? "crown" : isStory ? "pemmel" : "", locked: false);
-        if (isStory) face.RectTransform.SizeDelta = storyFace;
+        if (isStory) face.RectTransform.SizeDelta = storyButtonFaceSize;
         string level = $"{world}-{(isBoss ? "X" : index + 1)}";
         button.Get<Button>()!.Clicked += () => MobileMenuController.EnterLevel(level, speedTrial: false);
 
         Text number = button.Object.GetInChildren<Text>(includeInactive: true)!;
         number.Object.SetActive(!isBoss);
         number.Content = $"{index + 1}";
-        if (isCrown) number.Color = crownNumber;
-        if (isStory) number.Color = storyNumber;
+        if (isCrown) number.Color = crownNumberColor;
+        if (isStory) number.Color = storyNumberColor;
         if (isBoss && isCrown) face.DORainbow(10, 0.5f, 1);
     }
 
     /// <summary>Makes the button of the newest level sway and pulse.</summary>
-    private static void Beckon(RectTransform button, float scale)
+    private static void SwayAndPulse(RectTransform button, float scale)
     {
         button.LocalEulerDeg = new Vector3(0, 0, TiltDeg);
-        button.TurnTo(-TiltDeg, TiltSeconds, Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo);
+        button.TurnLocallyTo(-TiltDeg, TiltSeconds, Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo);
         button.ScaleTo(scale, PulseSeconds, Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo);
     }
 }

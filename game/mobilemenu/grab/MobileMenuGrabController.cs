@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Handles the object that a finger holds in the phone menu.</summary>
 public sealed class MobileMenuGrabController
 {
-    private static readonly List<Shape> touched = [];
+    private static readonly List<Shape> touchedShapes = [];
 
     public MobileMenuGrabbable? grabbedObject;
     public Action<MobileMenuGrabbable>? onGrab, onUngrab;
@@ -11,12 +11,12 @@ public sealed class MobileMenuGrabController
     /// <summary>False if there is nothing to hold, so that the touch can drag the view instead.</summary>
     public bool TryGrabObjectAt(Vector2 point)
     {
-        Shapes.At(point, touched);
-        if (touched.Select(static shape => shape.Get<MobileMenuGrabbable>()).FirstOrDefault(static thing => thing != null)
-            is not { grabbable: true } found) return false;
-        if (!found.Grab()) return false;
-        grabbedObject = found;
-        onGrab?.Invoke(found);
+        Shapes.At(point, touchedShapes);
+        if (touchedShapes.Select(static shape => shape.Get<MobileMenuGrabbable>()).FirstOrDefault(static grabbable => grabbable != null)
+            is not { grabbable: true } target) return false;
+        if (!target.Grab()) return false;
+        grabbedObject = target;
+        onGrab?.Invoke(target);
         return true;
     }
 

@@ -5,11 +5,11 @@ namespace Tessaroon;
 /// <summary>A row of screens in the phone menu, and its links to other rows.</summary>
 public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
 {
-    private const float UsualZoom = 4;
+    private const float DefaultZoom = 4;
     /// <summary>
     /// Distance between rows, in units of half the view's height, so slightly more than the height of the view.
     /// </summary>
-    private const float Distance = 2.5f;
+    private const float RowSpacingPerZoom = 2.5f;
 
     public string id = "";
     public readonly List<MobileMenuScreen> screens = [];
@@ -21,7 +21,7 @@ public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
     public float horizontalGap;
     public float height = 1;
     /// <summary>Half the height of the camera's view in this row.</summary>
-    public float zoom = UsualZoom;
+    public float zoom = DefaultZoom;
     /// <summary>Whether the player can't move to this row at the moment.</summary>
     public bool inaccessible;
     /// <summary>The neighbouring rows. Each link exists in both directions; set when the map is laid out.</summary>
@@ -32,26 +32,26 @@ public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
     /// <summary>
     /// Zoom of the map's first row, used for the heights of all rows, so that camera movements don't change them.
     /// </summary>
-    internal float mapZoom = UsualZoom;
+    internal float mapZoom = DefaultZoom;
 
     public MobileMenuScreen this[int index] => visibleScreens[index];
 
-    public float GetHeight() => height * Distance * mapZoom;
+    public float GetHeight() => height * RowSpacingPerZoom * mapZoom;
 
     public void Decode(Dictionary<string, object?> entry)
     {
-        id = entry.Required<string>("name");
+        id = entry.GetRequired<string>("name");
         foreach (MoveDirection direction in Enum.GetValues<MoveDirection>())
-            if (entry.Optional<string?>(direction.ToString().ToLowerInvariant() + "Group", null) is { } name)
+            if (entry.GetOptional<string?>(direction.ToString().ToLowerInvariant() + "Group", null) is { } name)
                 groupToSpawn[direction] = name;
-        horizontalGap = entry.Optional("horizontalGap", 0f);
-        captionKey = entry.Optional<string?>("caption", null);
-        zoom = entry.Optional("zoom", UsualZoom);
-        theme = BackgroundTheme.Decode(entry.Optional<Dictionary<string, object?>>("theme", []));
-        speedTheme = BackgroundTheme.Decode(entry.Optional<Dictionary<string, object?>>("speedTheme", []));
-        foreach (Dictionary<string, object?> screenEntry in entry.Entries("screens"))
+        horizontalGap = entry.GetOptional("horizontalGap", 0f);
+        captionKey = entry.GetOptional<string?>("caption", null);
+        zoom = entry.GetOptional("zoom", DefaultZoom);
+        theme = BackgroundTheme.Decode(entry.GetOptional<Dictionary<string, object?>>("theme", []));
+        speedTheme = BackgroundTheme.Decode(entry.GetOptional<Dictionary<string, object?>>("speedTheme", []));
+        foreach (Dictionary<string, object?> screenEntry in entry.GetEntries("screens"))
         {
-            if (MobileMenuScreen.New(screenEntry.Required<string>("type")) is not { } screen) continue;
+            if (MobileMenuScreen.New(screenEntry.GetRequired<string>("type")) is not { } screen) continue;
             screen.Decode(screenEntry);
             screens.Add(screen);
         }
@@ -79,13 +79,13 @@ public sealed class MobileMenuGroup : IEnumerable<MobileMenuScreen>
         internal static BackgroundTheme Decode(Dictionary<string, object?> entry)
         {
             Color? ReadColor(string name) =>
-                entry.Optional<string?>(name, null) is { } text ? QelUtils.HexToColor(text) : null;
+                entry.GetOptional<string?>(name, null) is { } text ? QelUtils.HexToColor(text) : null;
             return new BackgroundTheme
             {
                 backgroundColor = ReadColor("backgroundColor"),
                 gradientColor = ReadColor("gradientColor"),
                 cloudColor = ReadColor("cloudColor"),
-                backgroundId = entry.Optional<int?>("backgroundID", null),
+                backgroundId = entry.GetOptional<int?>("backgroundID", null),
             };
         }
     }

@@ -23,7 +23,7 @@ public sealed class MobileMenuMap : QuorClass
     public MobileMenuScreen? mapCenter;
 
     /// <summary>Minimum aspect ratio of the view at which the screens of a row are placed closer together.</summary>
-    private const float WideAspect = 1.5f;
+    private const float MinWideAspect = 1.5f;
 
     public MobileMenuMap() { }
 
@@ -42,7 +42,7 @@ public sealed class MobileMenuMap : QuorClass
 
     public void Decode(Dictionary<string, object?> entry)
     {
-        foreach (Dictionary<string, object?> groupEntry in entry.Entries("groups"))
+        foreach (Dictionary<string, object?> groupEntry in entry.GetEntries("groups"))
         {
             var group = new MobileMenuGroup();
             group.Decode(groupEntry);
@@ -50,9 +50,9 @@ public sealed class MobileMenuMap : QuorClass
             foreach (MobileMenuScreen screen in group.screens)
                 if (screen is MobileMenuPortalScreen portal) portalLUT.Add(portal.world, portal);
         }
-        string root = entry.Required<string>("rootGroup");
-        CheckTree(root);
-        rootGroup = groupLUT[root];
+        string rootName = entry.GetRequired<string>("rootGroup");
+        ValidateTree(rootName);
+        rootGroup = groupLUT[rootName];
         foreach (MobileMenuGroup group in groupLUT.Values) group.mapZoom = rootGroup.zoom;
     }
 
@@ -65,7 +65,7 @@ public sealed class MobileMenuMap : QuorClass
 
     public void InstantiateScreenTransforms()
     {
-        foreach (MobileMenuScreen screen in VisibleScreens()) MakeObject(screen);
+        foreach (MobileMenuScreen screen in VisibleScreens()) MakeOrMoveObject(screen);
     }
 
     /// <summary>Creates one screen per frame, so that the menu can already show its first screen.</summary>
@@ -73,14 +73,14 @@ public sealed class MobileMenuMap : QuorClass
     {
         foreach (MobileMenuScreen screen in VisibleScreens())
         {
-            MakeObject(screen);
+            MakeOrMoveObject(screen);
             yield return Wait.EndOfFrame;
         }
     }
 
     private static string PathOf(string mapName) => $"data/{MapsDirectory}/{mapName}.json";
 
-    private static void MakeObject(MobileMenuScreen screen)
+    private static void MakeOrMoveObject(MobileMenuScreen screen)
     {
         if (!screen.transform.Exists()) screen.Instantiate();
         screen.RepositionTransform();
@@ -90,13 +90,13 @@ public sealed class MobileMenuMap : QuorClass
         groupLUT.Values.SelectMany(static group => group.screens).Where(static screen => screen.visible);
 
     /// <summary>Checks that the rows form a tree. Rows that lead back to each other would be laid out endlessly.</summary>
-    private void CheckTree(string root)
+    private void ValidateTree(string rootName)
     {
-        var named = new HashSet<string>();
-        foreach (string name in groupLUT.Values.SelectMany(static group => group.groupToSpawn.Values).Prepend(root))
+        var groupNames = new HashSet<string>();
+        foreach (string name in groupLUT.Values.SelectMany(static group => group.groupToSpawn.Values).Prepend(rootName))
         {
             if (!groupLUT.ContainsKey(name)) throw new FormatException($"The menu's map has no group \"{name}\"");
-            if (!named.Add(name)) throw new FormatException($"The group \"{name}\" of the menu's map has two places");
+            if (!groupNames.Add(name)) throw new FormatException($"The group \"{name}\" of the menu's map has two places");
         }
     }
 
@@ -111,12 +111,12 @@ public sealed class MobileMenuMap : QuorClass
     /// <summary>True if all conditions hold, such as "completed:6", "won:T4" or "stage:3". Unknown kinds are ignored.</summary>
     public static bool EvaluateConditions(IEnumerable<string>? conditions)
     {
-        bool holds = true;
+        bool areMet = true;
         foreach (string condition in conditions ?? [])
         {
             string[] parts = condition.Split(':');
             string argument = parts[1];
-            holds &= parts[0] switch
+            areMet &= parts[0] switch
             {
                 "completed" => Persistence.IsWorldComplete(argument),
                 "won" => StoryWorlds.IsWon(argument),
@@ -126,7 +126,7 @@ public sealed class MobileMenuMap : QuorClass
                 _ => true,
             };
         }
-        return holds;
+        return areMet;
     }
 
     private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
@@ -163,19 +163,19 @@ public sealed class MobileMenuMap : QuorClass
     private MobileMenuGroup? BuildGroupRecursively(MobileMenuGroup group, MoveDirection from, Vector2 point)
     {
         point.Y += from.GetVector().Y * group.GetHeight() / 2;
-        MoveDirection along = from;
-        while (!PlaceScreens(group, from, ref along, ref point))
+        MoveDirection nextDirection = from;
+        while (!TryPlaceScreens(group, from, ref nextDirection, ref point))
         {
-            if (!group.groupToSpawn.TryGetValue(along, out string? next)) return null;
+            if (!group.groupToSpawn.TryGetValue(nextDirection, out string? next)) return null;
             group = groupLUT[next];
         }
 
         group.linkedGroup = [];
         foreach ((MoveDirection direction, string name) in group.groupToSpawn)
         {
-            MobileMenuScreen edge = direction == MoveDirection.Right ? group.visibleScreens[^1] : group[0];
-            Vector2 way = direction.GetVector() * new Vector2(edge.GetWidth(), group.GetHeight()) / 2;
-            if (BuildGroupRecursively(groupLUT[name], direction, edge.transformPosition.xy() + way) is not { } child) continue;
+            MobileMenuScreen edgeScreen = direction == MoveDirection.Right ? group.visibleScreens[^1] : group[0];
+            Vector2 offset = direction.GetVector() * new Vector2(edgeScreen.GetWidth(), group.GetHeight()) / 2;
+            if (BuildGroupRecursively(groupLUT[name], direction, edgeScreen.transformPosition.xy() + offset) is not { } child) continue;
             child.linkedGroup.Add(direction.Invert(), group);
             group.linkedGroup.Add(direction, child);
         }
@@ -183,21 +183,21 @@ public sealed class MobileMenuMap : QuorClass
     }
 
     /// <summary>Places the visible screens of a row. False if there are none.</summary>
-    private bool PlaceScreens(MobileMenuGroup group, MoveDirection from, ref MoveDirection along, ref Vector2 point)
+    private bool TryPlaceScreens(MobileMenuGroup group, MoveDirection from, ref MoveDirection nextDirection, ref Vector2 point)
     {
         group.visibleScreens = [];
-        point.X += along.GetVector().X * group.horizontalGap * MobileMenuScreen.GetBaseWidth(group.zoom);
-        MoveDirection onwards = from == MoveDirection.Left ? MoveDirection.Left : MoveDirection.Right;
+        point.X += nextDirection.GetVector().X * group.horizontalGap * MobileMenuScreen.GetBaseWidth(group.zoom);
+        MoveDirection rowDirection = from == MoveDirection.Left ? MoveDirection.Left : MoveDirection.Right;
         foreach (MobileMenuScreen screen in group.screens)
         {
             if (!screen.visible) continue;
             group.visibleScreens.Add(screen);
             screen.parentGroup = group;
             float width = screen.GetWidth();
-            point.X += along.GetVector().X * (MobileMenuScreen.GetAspect() < WideAspect ? width : width / 2);
+            point.X += nextDirection.GetVector().X * (MobileMenuScreen.GetAspect() < MinWideAspect ? width : width / 2);
             screen.RepositionTransform(new Vector3(point, 0), pivotTransform!);
-            along = onwards;
-            point.X += onwards.GetVector().X * width / 2;
+            nextDirection = rowDirection;
+            point.X += rowDirection.GetVector().X * width / 2;
         }
         return group.visibleScreens.Count > 0;
     }

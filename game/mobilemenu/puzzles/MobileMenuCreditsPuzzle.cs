@@ -12,11 +12,11 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     /// <param name="sound">Played when the player touches the letters in this place.</param>
     public readonly record struct GlitchPhase(Vector2 localPosition, string groupId, int screenIndex, SfxSound sound);
 
-    private const float FlightSeconds = 0.5f, GrowSeconds = 0.5f, HeldScale = 1.5f, TouchDistance = 1;
+    private const float FlightSeconds = 0.5f, ScaleSeconds = 0.5f, HeldScale = 1.5f, TouchDistance = 1;
     /// <summary>
     /// Minimum distance from the edge of the screen, which keeps the letters off the pause button in narrow views.
     /// </summary>
-    private const float EdgeGap = 1.7f;
+    private const float MinEdgeDistance = 1.7f;
     private const float BurstSeconds = 2, BurstScale = 4, BurstInterval = 0.05f;
 
     public GlitchText glitch = null!;
@@ -39,14 +39,14 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     public override void Update()
     {
         if (!interactable) return;
-        glitch.Transform.LocalPosition = PlaceOf(glitchPhases[stage - 1]);
+        glitch.Transform.LocalPosition = PositionFor(glitchPhases[stage - 1]);
         if (!grabbedPlanet.Exists()) return;
         if (Math.Round(Time.SinceSceneLoad * 100) % 4 == 0) scrMisc.Rotate2D(glitch.Transform, Chance.Range(-24f, -18f));
-        if (stage >= 2) FollowPlanet(grabbedPlanet.Position.X);
+        if (stage >= 2) ChangeScreenAtEdge(grabbedPlanet.Position.X);
         if (Vector2.Distance(grabbedPlanet.Position.xy(), glitch.Transform.Position.xy()) < TouchDistance) AdvanceGlitch();
     }
 
-    protected override void Remember() => Persistence.unlockedXC = true;
+    protected override void MarkUnlocked() => Persistence.unlockedXC = true;
     protected override void Prepare() => AdvanceGlitch();
 
     protected override void ShowPortal()
@@ -55,17 +55,17 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
         base.ShowPortal();
     }
 
-    protected override void OnGrab(MobileMenuGrabbable thing)
+    protected override void OnGrab(MobileMenuGrabbable target)
     {
-        if (thing is not MobileMenuGrabbablePlanet || !interactable) return;
-        grabbedPlanet = thing.Transform;
-        Grow(HeldScale);
+        if (target is not MobileMenuGrabbablePlanet || !interactable) return;
+        grabbedPlanet = target.Transform;
+        ScaleTo(HeldScale);
     }
 
-    protected override void OnUngrab(MobileMenuGrabbable thing)
+    protected override void OnUngrab(MobileMenuGrabbable target)
     {
         grabbedPlanet = null;
-        if (interactable) Grow(1);
+        if (interactable) ScaleTo(1);
     }
 
     private void AdvanceGlitch()
@@ -78,51 +78,51 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
             return;
         }
         GlitchPhase phase = glitchPhases[stage];
-        Transform place = glitch.Transform;
-        place.SetParent(ScreenOf(phase).transform);
-        Tween flight = place.MoveLocallyTo(PlaceOf(phase), FlightSeconds).OnComplete(() => interactable = true);
+        Transform glitchTransform = glitch.Transform;
+        glitchTransform.SetParent(ScreenFor(phase).transform);
+        Tween flight = glitchTransform.MoveLocallyTo(PositionFor(phase), FlightSeconds).OnComplete(() => interactable = true);
         if (stage == 0) flight.Complete();
         soundToPlay = phase.sound;
         stage++;
     }
 
-    private MobileMenuScreen ScreenOf(GlitchPhase phase) => menuController.map!.groupLUT[phase.groupId][phase.screenIndex];
+    private MobileMenuScreen ScreenFor(GlitchPhase phase) => menuController.map!.groupLUT[phase.groupId][phase.screenIndex];
 
-    private Vector3 PlaceOf(GlitchPhase phase)
+    private Vector3 PositionFor(GlitchPhase phase)
     {
-        float edge = ScreenOf(phase).GetWidth() / 2 - EdgeGap;
-        return new Vector3(Math.Clamp(phase.localPosition.X, -edge, edge), phase.localPosition.Y, 0);
+        float maxX = ScreenFor(phase).GetWidth() / 2 - MinEdgeDistance;
+        return new Vector3(Math.Clamp(phase.localPosition.X, -maxX, maxX), phase.localPosition.Y, 0);
     }
 
     private void Burst()
     {
-        Transform place = glitch.Transform;
-        Tweens.Kill(place);
+        Transform glitchTransform = glitch.Transform;
+        Tweens.Kill(glitchTransform);
         glitch.shortInterval = glitch.longInterval = BurstInterval;
-        place.ScaleTo(BurstScale, BurstSeconds, Ease.InCubic);
-        Tweens.Shake(() => place.Position, value => place.Position = value, BurstSeconds, new Vector3(0.1f, 0.1f, 0), shakes: 30,
-            fadesOut: false).WithTarget(place);
+        glitchTransform.ScaleTo(BurstScale, BurstSeconds, Ease.InCubic);
+        Tweens.Shake(() => glitchTransform.Position, value => glitchTransform.Position = value, BurstSeconds, new Vector3(0.1f, 0.1f, 0), shakes: 30,
+            fadesOut: false).WithTarget(glitchTransform);
         Solve(BurstSeconds);
     }
 
-    private void Grow(float scale)
+    private void ScaleTo(float scale)
     {
         Tweens.Kill(glitch.Transform);
-        glitch.Transform.ScaleTo(scale, GrowSeconds, Ease.OutExpo);
+        glitch.Transform.ScaleTo(scale, ScaleSeconds, Ease.OutExpo);
     }
 
     /// <summary>
     /// Moves to the neighbouring screen when the player drags a planet to the edge of the view. To move on again, the planet must
     /// first leave the edge.
     /// </summary>
-    private void FollowPlanet(float planetX)
+    private void ChangeScreenAtEdge(float planetX)
     {
-        Camera view = scrCamera.instance.camobj;
-        float off = planetX - view.Transform.Position.X;
-        bool isAtEdge = MathF.Abs(off) > view.HalfView.X - 1;
+        Camera camera = scrCamera.instance.camobj;
+        float offset = planetX - camera.Transform.Position.X;
+        bool isAtEdge = MathF.Abs(offset) > camera.HalfView.X - 1;
         if (isAtEdge && !wasTouchingEdge)
             menuController.MoveInDirection(
-                off < 0 ? MoveDirection.Left : MoveDirection.Right, fromKeyboard: false, playSound: true);
+                offset < 0 ? MoveDirection.Left : MoveDirection.Right, fromKeyboard: false, playSound: true);
         wasTouchingEdge = isAtEdge;
     }
 }

@@ -5,7 +5,7 @@ public sealed class MobileMenuGrabbableMine : MobileMenuGrabbable
 {
     private const float BlastSeconds = 0.8f, BlastScale = 2.4f, LastScale = 1.5f;
     /// <summary>The picture of the explosion turns by this angle every 0.1 s.</summary>
-    private const float JumpDeg = 422.7f, JumpSeconds = 0.1f;
+    private const float TurnStepDeg = 422.7f, TurnStepSeconds = 0.1f;
 
     /// <summary>Hidden until the mine explodes.</summary>
     public SpriteRenderer explosion = null!;
@@ -13,7 +13,7 @@ public sealed class MobileMenuGrabbableMine : MobileMenuGrabbable
     public bool exploded;
 
     public override void Update() =>
-        explosion.Transform.EulerDeg = new Vector3(0, 0, (float)(Math.Round(Time.SinceSceneLoad / JumpSeconds) * JumpDeg % 360));
+        explosion.Transform.EulerDeg = new Vector3(0, 0, (float)(Math.Round(Time.SinceSceneLoad / TurnStepSeconds) * TurnStepDeg % 360));
 
     public override bool Grab() => Explode();
     public override void Move(Vector2 pos) { }

@@ -13,21 +13,21 @@ public sealed class MobileMenuHare : Component
     public override void OnCreate()
     {
         origSpritePos = spriteTransform.LocalPosition.xy();
-        KeepToEdge();
+        AlignToScreenEdge();
     }
 
-    public override void Update() => KeepToEdge();
+    public override void Update() => AlignToScreenEdge();
 
     public void Show(bool show)
     {
         if (show) Object.SetActive(true);
         Tweens.Kill(spriteTransform);
-        Vector2 place = show ? origSpritePos + popoutOffset : origSpritePos;
-        Tween slide = spriteTransform.MoveLocallyTo(new Vector3(place, 0), SlideSeconds, Ease.OutExpo);
+        Vector2 position = show ? origSpritePos + popoutOffset : origSpritePos;
+        Tween slide = spriteTransform.MoveLocallyTo(new Vector3(position, 0), SlideSeconds, Ease.OutExpo);
         if (!show) slide.OnComplete(() => Object.SetActive(false));
     }
 
-    private void KeepToEdge()
+    private void AlignToScreenEdge()
     {
         float edge = scrCamera.instance.camobj.HalfView.X;
         Transform.LocalMoveX(rightSide ? edge : -edge);

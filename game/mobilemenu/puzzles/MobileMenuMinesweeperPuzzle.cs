@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class MobileMenuMinesweeperPuzzle : QuorBase
 {
-    private const float DuckSeconds = 0.1f, SecondsToSound = 0.5f, SecondsToScene = 0.8f;
+    private const float DuckSeconds = 0.1f, SoundDelaySeconds = 0.5f, SceneDelaySeconds = 0.8f;
 
     public MobileMenuController menuController = null!;
     public MobileMenuGrabbableMine[] mines = [];
@@ -16,7 +16,7 @@ public sealed class MobileMenuMinesweeperPuzzle : QuorBase
     {
         // Hide the field until it is moved to its screen. It would be visible below the title.
         Object.SetActive(false);
-        menuController.onFinishLoading += LieDown;
+        menuController.onFinishLoading += AttachToBlankScreen;
     }
 
     public override void Update()
@@ -29,11 +29,11 @@ public sealed class MobileMenuMinesweeperPuzzle : QuorBase
         Timer.Add(this, () =>
         {
             scrSfx.instance.PlaySfx(SfxSound.MobileMenuMinesdone, MixerGroup.SfxParent);
-            Timer.Add(this, scnMinesweeper.EnterScene, SecondsToScene);
-        }, SecondsToSound);
+            Timer.Add(this, scnMinesweeper.EnterScene, SceneDelaySeconds);
+        }, SoundDelaySeconds);
     }
 
-    private void LieDown()
+    private void AttachToBlankScreen()
     {
         MobileMenuGroup worlds = menuController.map!.groupLUT["mainGroup"];
         Transform.SetParent(worlds.First(static screen => screen is MobileMenuBlankScreen).transform, keepWorldPosition: false);

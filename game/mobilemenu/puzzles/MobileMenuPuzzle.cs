@@ -19,15 +19,15 @@ public abstract class MobileMenuPuzzle : QuorBase
 
     /// <summary>Called when the secret appears.</summary>
     protected abstract void Prepare();
-    protected virtual void OnGrab(MobileMenuGrabbable thing) { }
-    protected virtual void OnUngrab(MobileMenuGrabbable thing) { }
+    protected virtual void OnGrab(MobileMenuGrabbable target) { }
+    protected virtual void OnUngrab(MobileMenuGrabbable target) { }
 
     /// <summary>Saves the result immediately, so that it counts even if the player leaves before the portal is shown.</summary>
-    protected void Solve(float secondsToPortal = 0)
+    protected void Solve(float portalDelaySeconds = 0)
     {
-        Remember();
+        MarkUnlocked();
         Persistence.Save();
-        Timer.Add(this, ShowPortal, secondsToPortal, ignoreTimeScale: true);
+        Timer.Add(this, ShowPortal, portalDelaySeconds, ignoreTimeScale: true);
     }
 
     protected virtual void ShowPortal()
@@ -37,7 +37,7 @@ public abstract class MobileMenuPuzzle : QuorBase
         menuController.Rebuild();
     }
 
-    protected abstract void Remember();
+    protected abstract void MarkUnlocked();
 
     private void Init()
     {

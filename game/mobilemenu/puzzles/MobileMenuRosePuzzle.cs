@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
 {
-    private const float SecondsToPortal = 2.6f;
+    private const float PortalDelaySeconds = 2.6f;
     private static readonly SfxSound[] sounds = [SfxSound.MobileMenuXR1, SfxSound.MobileMenuXR2, SfxSound.MobileMenuXR3];
 
     /// <summary>Parent of the hares, attached to the camera.</summary>
@@ -21,31 +21,31 @@ public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
     protected override string RequiredWorld => "XH";
     protected override string UnlockedWorld => "XR";
 
-    protected override void Remember() => Persistence.unlockedXR = true;
+    protected override void MarkUnlocked() => Persistence.unlockedXR = true;
 
     protected override void Prepare()
     {
         List<MobileMenuScreen> screens = menuController.map!.groupLUT["mainGroup"].visibleScreens;
-        foreach (Transform place in roseContainers)
+        foreach (Transform container in roseContainers)
         {
             Transform screen = screens[Chance.Range(1, screens.Count - 1)].transform!;
-            place.SetParent(screen, keepWorldPosition: false);
-            place.LocalScale = new Vector3(1 / screen.LocalScale.X, 1 / screen.LocalScale.Y, 0);
+            container.SetParent(screen, keepWorldPosition: false);
+            container.LocalScale = new Vector3(1 / screen.LocalScale.X, 1 / screen.LocalScale.Y, 0);
         }
         hareContainer.SetParent(scrCamera.instance.Transform, keepWorldPosition: false);
         hareContainer.LocalPosition = new Vector3(0, 0, -scrCamera.CameraZ);
     }
 
-    protected override void OnGrab(MobileMenuGrabbable thing)
+    protected override void OnGrab(MobileMenuGrabbable target)
     {
-        if (thing is not MobileMenuGrabbableRose rose) return;
+        if (target is not MobileMenuGrabbableRose rose) return;
         roseIndex = Array.IndexOf(roses, rose);
         hares[roseIndex].Show(true);
     }
 
-    protected override void OnUngrab(MobileMenuGrabbable thing)
+    protected override void OnUngrab(MobileMenuGrabbable target)
     {
-        if (thing is not MobileMenuGrabbableRose rose) return;
+        if (target is not MobileMenuGrabbableRose rose) return;
         MobileMenuHare hare = hares[roseIndex];
         if (rose.Get<Shape>()!.DistanceTo(hare.spriteTransform.Get<Shape>()!) <= 0)
         {
@@ -60,6 +60,6 @@ public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
     {
         MobileMenuController.PlayPuzzleSfx(sounds[Math.Min(stage, sounds.Length - 1)]);
         stage++;
-        if (stage == roses.Length) Solve(SecondsToPortal);
+        if (stage == roses.Length) Solve(PortalDelaySeconds);
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A tree in the pause menu, with a fruit to pick.</summary>
 public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
 {
-    private const float PickSeconds = 0.5f, TreeDelay = 0.2f, TurnDeg = 540;
+    private const float PickSeconds = 0.5f, TreeDelaySeconds = 0.2f, TurnDeg = 540;
 
     public RectTransform XHContainer = null!;
     public Button XHButton = null!;
@@ -20,7 +20,7 @@ public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
         XHContainer.AnchoredPosition = Vector2.Zero;
     }
 
-    protected override void Remember() => Persistence.unlockedXH = true;
+    protected override void MarkUnlocked() => Persistence.unlockedXH = true;
     protected override void Prepare() => XHButton.Clicked += Pick;
 
     private void Pick()
@@ -28,16 +28,16 @@ public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
         XHButton.IsInteractable = false;
         TweenGroup sequence = Tweens.Group();
         Vanish(sequence, XHButton.Transform, 0, -TurnDeg);
-        Vanish(sequence, XHTree, TreeDelay, TurnDeg);
+        Vanish(sequence, XHTree, TreeDelaySeconds, TurnDeg);
         sequence.OnRealTime();
         MobileMenuController.PlayPuzzleSfx(SfxSound.MobileMenuXH);
         controller.TogglePauseGame();
         Solve();
     }
 
-    private static void Vanish(TweenGroup sequence, Transform thing, float atSeconds, float turnDeg)
+    private static void Vanish(TweenGroup sequence, Transform target, float startSeconds, float turnDeg)
     {
-        sequence.Insert(atSeconds, thing.ScaleTo(0, PickSeconds, Ease.InBack));
-        sequence.Join(thing.TurnBy(turnDeg, PickSeconds, Ease.InExpo));
+        sequence.Insert(startSeconds, target.ScaleTo(0, PickSeconds, Ease.InBack));
+        sequence.Join(target.TurnBy(turnDeg, PickSeconds, Ease.InExpo));
     }
 }

@@ -5,7 +5,7 @@ internal static class ColorsTemplate
 {
     private const float TouchRadius = 0.6f;
     private const float FaceSize = 0.62f;
-    private static readonly Material light = new("Shapes/Glow"), disc = new("Shapes/Disc");
+    private static readonly Material glowMaterial = new("Shapes/Glow"), discMaterial = new("Shapes/Disc");
 
     public static PlanetColorSwapper Make()
     {
@@ -16,7 +16,7 @@ internal static class ColorsTemplate
             swapper = new PlanetColorSwapper
             {
                 colorCloudPrefab = MakeCloud,
-                emojiPaintTransform = MakeFaceSpot(screen.Transform),
+                emojiPaintTransform = MakeFaceTarget(screen.Transform),
                 colorsRedPlanet = MakePlanet("Red Planet", screen.Transform),
                 colorsBluePlanet = MakePlanet("Blue Planet", screen.Transform),
             };
@@ -29,7 +29,7 @@ internal static class ColorsTemplate
 
     private static Transform MakePlanet(string name, Transform screen)
     {
-        PlanetRenderer renderer = PlanetTemplate.MakeStill(name, screen);
+        PlanetRenderer renderer = PlanetTemplate.MakeDisplayPlanet(name, screen);
         SceneObject holder = renderer.Object;
         var planet = new scrPlanet { planetRenderer = renderer, dummyPlanets = true };
         holder.Add(planet);
@@ -38,15 +38,15 @@ internal static class ColorsTemplate
         return holder.Transform;
     }
 
-    private static Transform MakeFaceSpot(Transform screen)
+    private static Transform MakeFaceTarget(Transform screen)
     {
-        var spot = new SceneObject("Face", screen);
+        var target = new SceneObject("Face", screen);
         // Faces are drawn in dark ink, so put a light disc behind them.
-        SpriteRenderer head = WorldParts.Shape(spot.Transform, "Head", disc, layer: "Floor");
+        SpriteRenderer head = WorldParts.Shape(target.Transform, "Head", discMaterial, layer: "Floor");
         (head.Color, head.Transform.LocalScale) = (Palette.Cream, new Vector3(FaceSize));
-        SpriteRenderer Part(string name, int order) => WorldParts.Picture(spot.Transform, name, null, order, "Floor");
-        spot.Add(new EmojiPaintButton { faceSprite = Part("Features", 1), faceDetails = Part("Details", 2) });
-        return spot.Transform;
+        SpriteRenderer AddPicture(string name, int order) => WorldParts.Picture(target.Transform, name, null, order, "Floor");
+        target.Add(new EmojiPaintButton { faceSprite = AddPicture("Features", 1), faceDetails = AddPicture("Details", 2) });
+        return target.Transform;
     }
 
     private static ColorCloud MakeCloud(Transform screen)
@@ -54,17 +54,17 @@ internal static class ColorsTemplate
         ColorCloud cloud = null!;
         World.Construct(() =>
         {
-            ParticleSystem mist = MakeParticles("Cloud", screen);
-            mist.SharedMaterial = light;
-            mist.Sprite = Blank.Sprite;
-            mist.ShapeRadius = 0.28f;
-            mist.StartSize = MinMaxCurve.Between(0.7f, 1.3f);
-            mist.StartSeconds = MinMaxCurve.Between(1.2f, 2.2f);
-            mist.PerSecond = 9;
-            cloud = (ColorCloud)mist.Object.Add(new ColorCloud
+            ParticleSystem particles = MakeParticles("Cloud", screen);
+            particles.SharedMaterial = glowMaterial;
+            particles.Sprite = WhiteSquare.Sprite;
+            particles.ShapeRadius = 0.28f;
+            particles.StartSize = MinMaxCurve.Between(0.7f, 1.3f);
+            particles.StartLifetimeSeconds = MinMaxCurve.Between(1.2f, 2.2f);
+            particles.ParticlesPerSecond = 9;
+            cloud = (ColorCloud)particles.Object.Add(new ColorCloud
             {
-                goldSparks = MakeSparks("Gold", mist.Transform, Palette.Gold),
-                overseerParticles = MakeSparks("Overseer", mist.Transform, QelUtils.GetColor(PlanetColor.Overseer)),
+                goldSparks = MakeSparks("Gold", particles.Transform, Palette.Gold),
+                overseerParticles = MakeSparks("Overseer", particles.Transform, QelUtils.GetColor(PlanetColor.Overseer)),
             });
         });
         return cloud;

@@ -8,19 +8,19 @@ internal static class CrackTemplate
         Crack crack = null!;
         World.Construct(() =>
         {
-            FrameSheet stages = Content.LoadDrawing("figures/crack")!;
+            FrameSheet crackSheet = Content.LoadDrawing("figures/crack")!;
             var sky = new SceneObject("Crack Screen");
-            Vorivi_Sprite Stages(string name, int order)
+            Vorivi_Sprite AddSprite(string name, int order)
             {
-                Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(new SceneObject(name, sky.Transform), stages.Row(name));
+                Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(new SceneObject(name, sky.Transform), crackSheet.GetFrames(name));
                 sprite.animate = false;
                 sprite.Get<SpriteRenderer>()!.SortingOrder = order;
                 return sprite;
             }
-            RectTransform words = MapWriting.Board("To Be Continued", sky.Transform, new Vector2(0, -3), new Vector2(900, 80));
+            RectTransform textArea = WorldTexts.Area("To Be Continued", sky.Transform, new Vector2(0, -3), new Vector2(900, 80));
             crack = new Crack
             {
-                mask = Stages("mask", 30), crack = Stages("crack", 31), tbcText = MapWriting.Write(words, 44, Color.White),
+                mask = AddSprite("mask", 30), crack = AddSprite("crack", 31), tbcText = WorldTexts.AddTo(textArea, 44, Color.White),
             };
             sky.Add(crack);
         });

@@ -7,9 +7,9 @@ internal static class LevelRowTemplate
 
     public static RectTransform MakeRow(RectTransform container, string world)
     {
-        RectTransform row = Widgets.Filling(container, $"Levels {world}");
-        var places = row.Add<Layout>();
-        (places.Align, places.Gap) = (TextAlign.Centre, 36);
+        RectTransform row = Widgets.StretchedArea(container, $"Levels {world}");
+        var layout = row.Add<Layout>();
+        (layout.Align, layout.Gap) = (TextAlign.Centre, 36);
         return row;
     }
 
@@ -25,10 +25,12 @@ internal static class LevelRowTemplate
             Widgets.Area(face.RectTransform, "Number", middle, Vector2.Zero, buttonSize), 52, TextAlign.Centre);
         number.Color = Palette.Ink;
         var button = area.Add<Button>();
-        (button.Graphic, button.Colors, button.TakesFocus) = (face, KitLook.Shades, false);
+        button.Graphic = face;
+        button.Colors = KitStyle.TintColors;
+        button.TakesFocus = false;
         return area;
     }
 
     /// <summary>The picture for a world's last level, which is the one in the world's portal.</summary>
-    public static Sprite? BossPicture(string world) => Content.FindSprite($"portals/{GCNS.OriginalOf(world)}");
+    public static Sprite? LoadBossPicture(string world) => Content.FindSprite($"portals/{GCNS.OriginalOf(world)}");
 }

@@ -23,17 +23,19 @@ internal sealed class PhoneMenuScene : QuorBase
     public override void OnCreate()
     {
         // The first track is silent and only keeps time, so that the second one can be faded in on the way into the menu.
-        (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 0);
+        lm.bpm_forSceneUseOnly = SongBpm;
+        lm.pitch_forSceneUseOnly = 1;
+        lm.volume_forSceneUseOnly = 0;
         lm.CopyProperties();
         foreach (AudioSource track in (ReadOnlySpan<AudioSource>)[conductor.song, conductor.song2!])
             (track.Clip, track.IsLooping) = (audioManager.FindOrLoadAudioClip(Song), true);
-        MobileMenuController screens = menu.menuController = PhoneBarsTemplate.Make();
-        screens.mapContainer = new SceneObject("Map").Transform;
-        PhoneSkyTemplate.Add(screens, scrCamera.instance.Bgcamstatic);
-        menu.tutorialController = TutorialTemplate.Make(screens);
-        menu.reviewPromptController = ReviewPromptTemplate.Make(screens);
-        PhoneSecretsTemplate.Add(screens);
-        PhoneDebugTemplate.Add(screens);
+        MobileMenuController menuController = menu.menuController = PhoneBarsTemplate.Make();
+        menuController.mapContainer = new SceneObject("Map").Transform;
+        PhoneSkyTemplate.Add(menuController, scrCamera.instance.Bgcamstatic);
+        menu.tutorialController = TutorialTemplate.Make(menuController);
+        menu.reviewPromptController = ReviewPromptTemplate.Make(menuController);
+        PhoneSecretsTemplate.Add(menuController);
+        PhoneDebugTemplate.Add(menuController);
         menu.Open();
     }
 }

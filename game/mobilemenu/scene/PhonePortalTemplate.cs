@@ -4,7 +4,7 @@ namespace Tessaroon;
 internal static class PhonePortalTemplate
 {
     /// <summary>Height of the point where a planet would be on the map, relative to the middle of the screen.</summary>
-    private const float MapY = -4.05f;
+    private const float PlanetY = -4.05f;
     private const float ResultsY = -1.95f;
     private static readonly Vector2 resultsSize = new(620, 30);
 
@@ -16,12 +16,12 @@ internal static class PhonePortalTemplate
     public static scrPortal Make(string world, bool crown)
     {
         var screen = new SceneObject($"Portal Screen {world}");
-        var place = new Vector2(0, MapY);
-        scrPortal portal = PortalTemplate.Make(world, place, place, entrance: null);
+        var planetPosition = new Vector2(0, PlanetY);
+        scrPortal portal = PortalTemplate.Make(world, planetPosition, planetPosition, entrance: null);
         portal.Transform.SetParent(screen.Transform);
         portal.usesCrownSign = crown;
         PlaceResults(portal);
-        if (QelUtils.IsCrownWorld(world)) Crown(portal);
+        if (QelUtils.IsCrownWorld(world)) ApplyCrownColors(portal);
         return portal;
     }
 
@@ -42,13 +42,13 @@ internal static class PhonePortalTemplate
         (medals.RectTransform.AnchoredPosition, medals.RectTransform.SizeDelta) = (Vector2.Zero, resultsSize);
     }
 
-    private static void Crown(scrPortal portal)
+    private static void ApplyCrownColors(scrPortal portal)
     {
         portal.sign.sign.Color = Palette.Gold;
         foreach (ParticleSystem border in portal.borderParticles)
         {
             border.StartColor = QelUtils.HexToColor("FFDE4E");
-            border.Simulate(2);
+            border.RestartHierarchyAt(2);
             border.Play();
         }
     }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 internal static class PhoneSkyTemplate
 {
     private const float SkylineAspect = 16f / 9;
-    private static readonly Material light = new("Shapes/Glow");
+    private static readonly Material glowMaterial = new("Shapes/Glow");
     private static readonly (Vector2 Place, Vector2 Size)[] clouds =
         [(new(-5.5f, -3.4f), new(13, 6)), (new(4.6f, 3.2f), new(11, 5)), (new(7, -2.2f), new(9, 7))];
 
@@ -18,7 +18,7 @@ internal static class PhoneSkyTemplate
         menu.backgroundClouds = new SpriteRenderer[clouds.Length];
         for (int i = 0; i < clouds.Length; i++)
         {
-            SpriteRenderer cloud = BackgroundTemplate.AddShape(sky.Transform, "Cloud", light, order: -2);
+            SpriteRenderer cloud = BackgroundTemplate.AddShape(sky.Transform, "Cloud", glowMaterial, order: -2);
             menu.backgroundClouds[i] = cloud;
             cloud.Transform.LocalPosition = new Vector3(clouds[i].Place, 0);
             cloud.Transform.LocalScale = new Vector3(clouds[i].Size, 1);

@@ -5,7 +5,7 @@ internal static class ReviewPromptTemplate
 {
     public static MobileMenuReviewPrompt Make(MobileMenuController menu)
     {
-        RectTransform page = SceneObject.Rect("Review").RectTransform;
+        RectTransform page = SceneObject.MakeRect("Review").RectTransform;
         // Everything is larger than on a desktop.
         page.Object.Add(new Canvas { ReferenceSize = new Vector2(890, 500) });
         Popup popup = Popup.MakeColumn(page, "Question", 500);

@@ -4,7 +4,7 @@ namespace Tessaroon;
 internal static class TitleTemplate
 {
     private const float LogoY = 0.2f, SubtitleY = -1.2f, ButtonY = 3.1f;
-    private const float UnitsPerStep = 100, LogoScale = 1.35f;
+    private const float CanvasUnitsPerWorldUnit = 100, LogoScale = 1.35f;
     private static readonly Vector2 middle = new(0.5f);
 
     public static MobileMenuTitle Make()
@@ -16,18 +16,19 @@ internal static class TitleTemplate
 
     private static MobileMenuTitle Build(SceneObject screen)
     {
-        RectTransform line = Board(screen.Transform, "Subtitle", new Vector2(0, SubtitleY), new Vector2(900, 60));
-        Text subtitle = MapWriting.Write(line, 34, Palette.Dim, Font.SemiBold);
+        RectTransform subtitleArea = AddCanvasArea(screen.Transform, "Subtitle", new Vector2(0, SubtitleY), new Vector2(900, 60));
+        Text subtitle = WorldTexts.AddTo(subtitleArea, 34, Palette.Dim, Font.SemiBold);
         LogoTemplate.AddSubtitle(subtitle);
-        var way = new SceneObject("Way To Story", screen.Transform);
-        way.Transform.LocalPosition = new Vector3(0, ButtonY, 0);
-        var sliding = new SceneObject("Button", way.Transform);
+        var transitionButtonHolder = new SceneObject("Way To Story", screen.Transform);
+        transitionButtonHolder.Transform.LocalPosition = new Vector3(0, ButtonY, 0);
+        var slidingButton = new SceneObject("Button", transitionButtonHolder.Transform);
         var title = new MobileMenuTitle
         {
-            logoKorvex = GameLogo(screen.Transform), logoZephrane = StoryLogo(screen.Transform),
-            buttonZephrane = Sign(sliding.Transform, "figures/sef/idle-0"), buttonKorvex = Sign(sliding.Transform, "portals/1"),
-            subtitle = subtitle, canvasGroup = line.Add<InterfaceGroup>(), dlcTransitionButton = sliding.Transform,
-            loadingTransform = Spinner(screen.Transform), background = Cover(screen.Transform),
+            logoKorvex = AddGameLogo(screen.Transform), logoZephrane = AddStoryLogo(screen.Transform),
+            buttonZephrane = AddPicture(slidingButton.Transform, "figures/sef/idle-0"),
+            buttonKorvex = AddPicture(slidingButton.Transform, "portals/1"),
+            subtitle = subtitle, canvasGroup = subtitleArea.Add<InterfaceGroup>(), dlcTransitionButton = slidingButton.Transform,
+            loadingTransform = AddSpinner(screen.Transform), background = AddCover(screen.Transform),
         };
         screen.Add(title);
         // The spinner and the cover are only shown while the menu loads for the first time after the program has started.
@@ -36,39 +37,39 @@ internal static class TitleTemplate
         return title;
     }
 
-    private static RectTransform Board(Transform screen, string name, Vector2 place, Vector2 size)
+    private static RectTransform AddCanvasArea(Transform screen, string name, Vector2 position, Vector2 size)
     {
-        RectTransform board = MapWriting.Board(name, screen, place, size);
-        board.LocalScale = new Vector3(1 / UnitsPerStep);
+        RectTransform board = WorldTexts.Area(name, screen, position, size);
+        board.LocalScale = new Vector3(1 / CanvasUnitsPerWorldUnit);
         return board;
     }
 
-    private static SceneObject GameLogo(Transform screen)
+    private static SceneObject AddGameLogo(Transform screen)
     {
-        RectTransform board = MapWriting.Board("Game", screen, new Vector2(0, LogoY), new Vector2(430, 160));
+        RectTransform board = WorldTexts.Area("Game", screen, new Vector2(0, LogoY), new Vector2(430, 160));
         board.LocalScale *= LogoScale;
         LogoTemplate.Make(board);
         return board.Object;
     }
 
-    private static SceneObject StoryLogo(Transform screen)
+    private static SceneObject AddStoryLogo(Transform screen)
     {
-        RectTransform board = Board(screen, "Story", new Vector2(0, LogoY), new Vector2(1100, 200));
-        MapWriting.Write(board, 130, Palette.Mint).Content = QelString.Get("levelSelect.zephrane");
+        RectTransform board = AddCanvasArea(screen, "Story", new Vector2(0, LogoY), new Vector2(1100, 200));
+        WorldTexts.AddTo(board, 130, Palette.Mint).Content = QelString.Get("levelSelect.zephrane");
         return board.Object;
     }
 
-    private static SpriteRenderer Sign(Transform parent, string picture)
+    private static SpriteRenderer AddPicture(Transform parent, string picture)
     {
-        SpriteRenderer sign = WorldParts.Picture(parent, picture, Content.FindSprite(picture));
-        sign.Transform.LocalScale = new Vector3(0.4f);
-        return sign;
+        SpriteRenderer renderer = WorldParts.Picture(parent, picture, Content.FindSprite(picture));
+        renderer.Transform.LocalScale = new Vector3(0.4f);
+        return renderer;
     }
 
     /// <summary>Two planets that circle each other.</summary>
-    private static RectTransform Spinner(Transform screen)
+    private static RectTransform AddSpinner(Transform screen)
     {
-        RectTransform board = Board(screen, "Loading", Vector2.Zero, Vector2.Zero);
+        RectTransform board = AddCanvasArea(screen, "Loading", Vector2.Zero, Vector2.Zero);
         board.Get<Canvas>()!.SortingOrder = 20;
         RectTransform spinner = Widgets.Area(board, "Spinner", middle, Vector2.Zero, new Vector2(70));
         Image ring = Widgets.Plate(spinner, Color.Clear, 35);
@@ -78,9 +79,9 @@ internal static class TitleTemplate
         return spinner;
     }
 
-    private static SceneObject Cover(Transform screen)
+    private static SceneObject AddCover(Transform screen)
     {
-        SpriteRenderer cover = WorldParts.Picture(screen, "Cover", Blank.Sprite, 10);
+        SpriteRenderer cover = WorldParts.Picture(screen, "Cover", WhiteSquare.Sprite, 10);
         cover.Color = Palette.Ink;
         cover.Transform.LocalScale = new Vector3(40, 20, 1);
         return cover.Object;

@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>The glowing portal between the game and its story, above the title of the phone menu.</summary>
 internal static class TransitionPortalTemplate
 {
-    private const float AboveTitle = 4.6f;
-    private static readonly Material light = new("Shapes/Glow"), disc = new("Shapes/Disc");
+    private const float LightsY = 4.6f;
+    private static readonly Material glowMaterial = new("Shapes/Glow"), discMaterial = new("Shapes/Disc");
 
     public static MobileMenuDLCTransitionPortal Make()
     {
@@ -14,28 +14,28 @@ internal static class TransitionPortalTemplate
             var screen = new SceneObject("Transition Screen");
             Transform container = new SceneObject("Portal", screen.Transform).Transform;
             Transform lights = new SceneObject("Lights", container).Transform;
-            lights.LocalPosition = new Vector3(0, AboveTitle, 0);
+            lights.LocalPosition = new Vector3(0, LightsY, 0);
             portal = new MobileMenuDLCTransitionPortal
             {
-                portalContainer = container, portalGradient = Colours(),
-                portalGlow = Part(lights, "Glow", light, new Vector3(9, 5, 1)),
-                portalGlowCenter = Part(lights, "Centre", disc, new Vector3(2.6f, 1.3f, 1)),
-                portalParticlesZephrane = Sparks(lights, "Story", Palette.Mint),
-                portalParticlesKorvex = Sparks(lights, "Game", Palette.Sky),
+                portalContainer = container, portalGradient = MakeGradient(),
+                portalGlow = AddShape(lights, "Glow", glowMaterial, new Vector3(9, 5, 1)),
+                portalGlowCenter = AddShape(lights, "Centre", discMaterial, new Vector3(2.6f, 1.3f, 1)),
+                portalParticlesZephrane = AddSparks(lights, "Story", Palette.Mint),
+                portalParticlesKorvex = AddSparks(lights, "Game", Palette.Sky),
             };
             screen.Add(portal);
         });
         return portal;
     }
 
-    private static SpriteRenderer Part(Transform lights, string name, Material material, Vector3 size)
+    private static SpriteRenderer AddShape(Transform lights, string name, Material material, Vector3 size)
     {
-        SpriteRenderer part = WorldParts.Shape(lights, name, material);
-        part.Transform.LocalScale = size;
-        return part;
+        SpriteRenderer renderer = WorldParts.Shape(lights, name, material);
+        renderer.Transform.LocalScale = size;
+        return renderer;
     }
 
-    private static Gradient Colours()
+    private static Gradient MakeGradient()
     {
         var gradient = new Gradient();
         gradient.SetKeys([new(Palette.Mint, 0), new(Palette.Sky, 0.35f), new(Color.Hex("A05CFF"), 0.7f), new(Palette.Mint, 1)],
@@ -43,13 +43,15 @@ internal static class TransitionPortalTemplate
         return gradient;
     }
 
-    private static ParticleSystem Sparks(Transform lights, string name, Color color)
+    private static ParticleSystem AddSparks(Transform lights, string name, Color color)
     {
         var sparks = new SceneObject(name, lights).Add<ParticleSystem>();
-        (sparks.Shape, sparks.ShapeRadius, sparks.PlaysOnStart) = (EmitterShape.Circle, 1.6f, false);
+        sparks.Shape = EmitterShape.Circle;
+        sparks.ShapeRadius = 1.6f;
+        sparks.PlaysOnStart = false;
         sparks.StartColor = color;
         sparks.StartSize = MinMaxCurve.Between(0.03f, 0.09f);
-        sparks.StartSeconds = MinMaxCurve.Between(1, 2);
+        sparks.StartLifetimeSeconds = MinMaxCurve.Between(1, 2);
         sparks.VelocityY = MinMaxCurve.Between(-0.9f, -0.3f);
         sparks.SizeOverLife = MinMaxCurve.Ramp(1, 0);
         sparks.SortingLayerName = "FloorTop";

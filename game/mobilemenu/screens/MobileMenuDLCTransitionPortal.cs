@@ -7,8 +7,8 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class MobileMenuDLCTransitionPortal : QuorBase
 {
-    private const float CyclesPerSecond = 0.25f, PulseSpeed = 1.4f, RiseShare = 1.25f;
-    private const float FaintestGlow = 0.05f, GlowRange = 0.35f, CentreShade = 0.7f, CentreAlpha = 0.9f;
+    private const float CyclesPerSecond = 0.25f, PulseSpeed = 1.4f, RiseFactor = 1.25f;
+    private const float MinGlowAlpha = 0.05f, GlowAlphaRange = 0.35f, CentreBrightness = 0.7f, CentreAlpha = 0.9f;
 
     /// <summary>The visible part, which moves independently of the screen.</summary>
     public Transform portalContainer = null!;
@@ -19,47 +19,47 @@ public sealed class MobileMenuDLCTransitionPortal : QuorBase
     public Gradient portalGradient = null!;
     public MobileMenuScreen? titleScreen;
 
-    private static bool IsLit => Persistence.GetOverallProgressStage() > 0;
+    private static bool IsVisible => Persistence.GetOverallProgressStage() > 0;
 
-    public static void EnterPortal(bool isIntoStory) =>
-        controller.PortalTravelAction(isIntoStory ? Portal.PemmelDLCMap : Portal.PemmelDLCMapExit);
+    public static void EnterPortal(bool entersStory) =>
+        controller.PortalTravelAction(entersStory ? Portal.PemmelDLCMap : Portal.PemmelDLCMapExit);
 
     /// <summary>The first title screen below the portal.</summary>
     public MobileMenuScreen? FindTitleScreen()
     {
-        for (MobileMenuGroup? group = Below(screen.parentGroup); group != null; group = Below(group))
+        for (MobileMenuGroup? group = GroupBelow(screen.parentGroup); group != null; group = GroupBelow(group))
             if (group.visibleScreens.Find(static each => each is MobileMenuTitleScreen) is { } title) return title;
         return null;
     }
 
-    public MobileMenuScreen? FindScreenBelow() => Below(screen.parentGroup)?[0];
+    public MobileMenuScreen? FindScreenBelow() => GroupBelow(screen.parentGroup)?[0];
 
     public override void Start()
     {
         titleScreen = FindTitleScreen();
-        if (!IsLit) portalGlow.Transform.Parent!.Object.SetActive(false);
+        if (!IsVisible) portalGlow.Transform.Parent!.Object.SetActive(false);
         else if (Scenes.Loaded[0].Name == GCNS.sceneLevelSelectMobile) portalParticlesZephrane.Play();
         else portalParticlesKorvex.Play();
     }
 
     public override void Update()
     {
-        if (!IsLit) return;
+        if (!IsVisible) return;
         Color color = portalGradient.Evaluate((float)(Time.Now * CyclesPerSecond % 1));
         float pulse = QelUtils.NormalizedSin((float)(Time.Now * PulseSpeed));
-        portalGlow.Color = color.WithAlpha(FaintestGlow + GlowRange * pulse);
-        portalGlowCenter.Color = (color * CentreShade).WithAlpha(CentreAlpha);
+        portalGlow.Color = color.WithAlpha(MinGlowAlpha + GlowAlphaRange * pulse);
+        portalGlowCenter.Color = (color * CentreBrightness).WithAlpha(CentreAlpha);
     }
 
     public override void LateUpdate()
     {
         // Without a title below, the portal can't be entered, and there is nothing to place it by.
-        bool isNear = titleScreen != null && FindScreenBelow() == titleScreen;
-        screen.parentGroup.inaccessible = !isNear;
+        bool isDirectlyAboveTitle = titleScreen != null && FindScreenBelow() == titleScreen;
+        screen.parentGroup.inaccessible = !isDirectlyAboveTitle;
         if (titleScreen?.transform.OrNull() is not { } title) return;
-        float titleY = title.Position.Y, viewY = scrCamera.instance.Transform.Position.Y;
-        portalContainer.MoveY(isNear ? titleY : titleY + (MathF.Max(viewY, titleY) - titleY) * RiseShare);
+        float titleY = title.Position.Y, cameraY = scrCamera.instance.Transform.Position.Y;
+        portalContainer.MoveY(isDirectlyAboveTitle ? titleY : titleY + (MathF.Max(cameraY, titleY) - titleY) * RiseFactor);
     }
 
-    private static MobileMenuGroup? Below(MobileMenuGroup group) => group.linkedGroup.GetValueOrDefault(MoveDirection.Down);
+    private static MobileMenuGroup? GroupBelow(MobileMenuGroup group) => group.linkedGroup.GetValueOrDefault(MoveDirection.Down);
 }

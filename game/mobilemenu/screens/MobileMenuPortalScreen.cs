@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The portal of a world. A tap usually opens the row of its levels.</summary>
 public sealed class MobileMenuPortalScreen : MobileMenuScreen
 {
-    private const float DimmedAlpha = 0.2f;
+    private const float UnselectedAlpha = 0.2f;
 
     public scrPortal portal = null!;
     public string world = "";
@@ -18,10 +18,10 @@ public sealed class MobileMenuPortalScreen : MobileMenuScreen
     public override void Decode(Dictionary<string, object?> entry)
     {
         base.Decode(entry);
-        world = entry.Required<string>("world");
+        world = entry.GetRequired<string>("world");
         if (!worldData.ContainsKey(world)) throw new FormatException($"The menu's map has a portal to no world, \"{world}\"");
-        crown = entry.Optional("crown", false);
-        unlockConditions = entry.Texts("unlockedIf");
+        crown = entry.GetOptional("crown", false);
+        unlockConditions = entry.GetTexts("unlockedIf");
     }
 
     public override float GetWidth() => base.GetWidth() / 2;
@@ -36,7 +36,7 @@ public sealed class MobileMenuPortalScreen : MobileMenuScreen
 
     public override void Select(bool select, bool instant)
     {
-        portal.FadePortal(select ? 1 : DimmedAlpha, instant);
+        portal.FadePortal(select ? 1 : UnselectedAlpha, instant);
         portal.FadeCredits(select ? 1 : 0, instant);
         portal.ShowStats(select, instant);
     }

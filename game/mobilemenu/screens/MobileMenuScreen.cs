@@ -51,7 +51,7 @@ public abstract class MobileMenuScreen : QuorClass
 
     public virtual string GetDescription() => "";
     public virtual void Interact(bool fromKeyboard) { }
-    public virtual void Decode(Dictionary<string, object?> entry) => visibilityConditions = entry.Texts("visibleIf");
+    public virtual void Decode(Dictionary<string, object?> entry) => visibilityConditions = entry.GetTexts("visibleIf");
 
     public void RepositionTransform(Vector3 position, Transform parent)
     {

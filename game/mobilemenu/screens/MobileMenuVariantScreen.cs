@@ -8,6 +8,6 @@ public abstract class MobileMenuVariantScreen : MobileMenuScreen
     public override void Decode(Dictionary<string, object?> entry)
     {
         base.Decode(entry);
-        zephrane = entry.Optional("zephrane", false);
+        zephrane = entry.GetOptional("zephrane", false);
     }
 }

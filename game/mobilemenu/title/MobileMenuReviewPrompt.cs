@@ -3,15 +3,15 @@ namespace Tessaroon;
 /// <summary>Asks for a review once the first world is complete: at most once a week, and never again after a yes.</summary>
 public sealed class MobileMenuReviewPrompt : QuorBase
 {
-    private const int DaysBetween = 7;
+    private const int MinDaysBetweenPrompts = 7;
     private const float MusicFadeSeconds = 0.5f;
-    private static readonly DateTime firstDay = new(2020, 1, 1);
+    private static readonly DateTime epoch = new(2020, 1, 1);
 
     public MobileMenuController menuController = null!;
     public Popup popup = null!;
     public Button buttonSubmit = null!, buttonCancel = null!;
     /// <summary>The game's page in the store. If empty, the player isn't asked for a review.</summary>
-    public string reviewPage = MakerServices.ReviewPage;
+    public string reviewPage = OnlineServices.StorePage;
 
     public override void OnCreate()
     {
@@ -23,9 +23,9 @@ public sealed class MobileMenuReviewPrompt : QuorBase
     public bool TryRunReviewPrompt()
     {
         if (reviewPage.Length == 0 || Persistence.ratedGame || Persistence.GetPercentCompletion(0, false) < 1) return false;
-        int today = (int)(DateTime.Now - firstDay).TotalDays, next = Persistence.GetNextRatingPromptDay();
-        if (next >= 0 && today < next) return false;
-        Persistence.SetNextRatingPromptDay(today + DaysBetween);
+        int today = (int)(DateTime.Now - epoch).TotalDays, nextPromptDay = Persistence.GetNextRatingPromptDay();
+        if (nextPromptDay >= 0 && today < nextPromptDay) return false;
+        Persistence.SetNextRatingPromptDay(today + MinDaysBetweenPrompts);
         Persistence.Save();
         return ShowRatingPrompt(true);
     }

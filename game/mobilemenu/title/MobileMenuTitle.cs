@@ -8,7 +8,7 @@ public sealed class MobileMenuTitle : QuorBase
 {
     private const float MoveSeconds = 0.25f, HiddenButtonY = 3, JokeLogoY = 0.4f, TurnDegPerSecond = 360;
     /// <summary>Position of the spinner: below the logo, or higher up while the logo is hidden.</summary>
-    private const float SpinnerBelowY = -229.5f, SpinnerAloneY = -100;
+    private const float SpinnerBelowLogoY = -229.5f, SpinnerWithoutLogoY = -100;
 
     /// <summary>
     /// The logos of the story and the game, of which only one is shown, and the buttons that lead to the other one.
@@ -42,7 +42,7 @@ public sealed class MobileMenuTitle : QuorBase
         Tweens.Kill(loadingTransform);
         if (loading) loadingTransform.TurnBy(-TurnDegPerSecond, 1, Ease.Linear).WithLoops(-1, LoopKind.Incremental);
         loadingTransform.Object.SetActive(loading);
-        loadingTransform.AnchoredPosition = new Vector2(0, hasPlayed ? SpinnerBelowY : SpinnerAloneY);
+        loadingTransform.AnchoredPosition = new Vector2(0, hasPlayed ? SpinnerBelowLogoY : SpinnerWithoutLogoY);
         background.SetActive(loading && !hasPlayed);
         scrLogoText.instance.OrNull()?.Enable(hasPlayed);
         FadeSubtitle(loading ? 0 : 1, instant: loading);
@@ -62,13 +62,13 @@ public sealed class MobileMenuTitle : QuorBase
         int stage = Persistence.GetOverallProgressStage();
         var lines = new List<scrTextChanger>();
         subtitle.Object.GetAll(lines);
-        bool hasLine = lines.Exists(line => line.minStage <= stage);
-        if (!hasLine || GCS.FOOL_JOKER)
+        bool hasSubtitle = lines.Exists(line => line.minStage <= stage);
+        if (!hasSubtitle || GCS.FOOL_JOKER)
             foreach (SceneObject logo in (ReadOnlySpan<SceneObject>)[logoZephrane, logoKorvex])
                 logo.Transform.MoveLocalYTo(GCS.FOOL_JOKER ? JokeLogoY : 0, MoveSeconds, Ease.OutSine);
-        dlcTransitionButton.Object.SetActive(stage > 0 && !GCS.FOOL_JOKER && HasWayToStory);
+        dlcTransitionButton.Object.SetActive(stage > 0 && !GCS.FOOL_JOKER && IsStoryAvailable);
         subtitle.Object.SetActive(!GCS.FOOL_JOKER);
     }
 
-    private static bool HasWayToStory => Scenes.IsRegistered(scrController.GetPemmelMenuToGoTo());
+    private static bool IsStoryAvailable => Scenes.IsRegistered(scrController.GetPemmelMenuToGoTo());
 }

@@ -6,10 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed class MobileMenuTutorial : QuorBase
 {
-    private const int StayingTiles = 10;
+    private const int RemainingTiles = 10;
     private const float ShrinkSeconds = 0.25f, RowSeconds = 1.5f, RingSeconds = 0.5f, TitleSeconds = 0.25f;
-    private const float CameraShare = 4, TitleAboveRow = 2;
-    private static readonly Vector3 farAway = new(10000, 10000, 0);
+    private const float CameraFollowSpeed = 4, TitleDistance = 2;
+    private static readonly Vector3 hiddenPlanetsPosition = new(10000, 10000, 0);
 
     public MobileMenuController menuController = null!;
     public SpriteRenderer backgroundFader = null!;
@@ -19,7 +19,7 @@ public sealed class MobileMenuTutorial : QuorBase
     public SceneObject planets = null!;
     public bool doingTutorial, tutorialCompleted;
 
-    private Vector2 titleHome;
+    private Vector2 titleDefaultPosition;
 
     /// <summary>Prepares the scene with or without the tutorial. True if the tutorial is needed.</summary>
     public bool TryRunTutorial()
@@ -27,17 +27,17 @@ public sealed class MobileMenuTutorial : QuorBase
         bool isNeeded = IsNeeded;
         controller.responsive = isNeeded;
         if (isNeeded) ToggleTutorial(true);
-        else StepAside();
+        else HideTutorial();
         return isNeeded;
     }
 
     public static bool IsNeeded => !Persistence.passedSteamDeckWarning && !Persistence.passedMobileTutorial;
 
     /// <summary>Hides the tutorial and moves the planets away.</summary>
-    public void StepAside()
+    public void HideTutorial()
     {
         Show(false);
-        planets.Transform.Position = farAway;
+        planets.Transform.Position = hiddenPlanetsPosition;
     }
 
     public void ToggleTutorial(bool enabled)
@@ -49,14 +49,14 @@ public sealed class MobileMenuTutorial : QuorBase
         // Hide the subtitle during the tutorial, because the planets' orbit would cross it.
         if (menuController.map!.rootGroup[0] is MobileMenuTitleScreen screen)
             screen.title.FadeSubtitle(enabled ? 0 : 1, instant: false);
-        if (enabled) LetPlay(true);
+        if (enabled) SetTutorialActive(true);
         HideAllButTitleScreen(enabled, () =>
         {
             if (!enabled) OpenMenu();
         });
-        Transform view = scrCamera.instance.Transform;
-        if (enabled) view.MoveXY(floors[0].Transform.Position);
-        else view.MoveTo(titleHome, TitleSeconds, Ease.OutSine);
+        Transform cameraTransform = scrCamera.instance.Transform;
+        if (enabled) cameraTransform.MoveXY(floors[0].Transform.Position);
+        else cameraTransform.MoveTo(titleDefaultPosition, TitleSeconds, Ease.OutSine);
     }
 
     /// <summary>Moves the title to the row and hides the other screens, or moves it back and shows them again.</summary>
@@ -66,10 +66,10 @@ public sealed class MobileMenuTutorial : QuorBase
         if (hide)
         {
             ShowOtherScreens(false);
-            titleHome = title.Position.xy();
+            titleDefaultPosition = title.Position.xy();
         }
-        float way = (hide ? floors[0].Transform.Position.Y + TitleAboveRow : titleHome.Y) - title.Position.Y;
-        title.MoveLocalYTo(title.LocalPosition.Y + way, TitleSeconds, Ease.OutSine).OnComplete(() =>
+        float distance = (hide ? floors[0].Transform.Position.Y + TitleDistance : titleDefaultPosition.Y) - title.Position.Y;
+        title.MoveLocalYTo(title.LocalPosition.Y + distance, TitleSeconds, Ease.OutSine).OnComplete(() =>
         {
             if (!hide) ShowOtherScreens(true);
             onComplete();
@@ -79,10 +79,10 @@ public sealed class MobileMenuTutorial : QuorBase
     public override void Update()
     {
         if (!doingTutorial) return;
-        Transform view = scrCamera.instance.Transform;
+        Transform cameraTransform = scrCamera.instance.Transform;
         float planetX = controller.chosenPlanet.Transform.Position.X;
-        view.MoveX(view.Position.X + (planetX - view.Position.X) * Numbers.Clamp01(CameraShare * Time.Delta));
-        float progress = ProgressAt(view.Position.X);
+        cameraTransform.MoveX(cameraTransform.Position.X + (planetX - cameraTransform.Position.X) * Numbers.Clamp01(CameraFollowSpeed * Time.Delta));
+        float progress = ProgressAt(cameraTransform.Position.X);
         backgroundFader.Color = backgroundFader.Color.WithAlpha(1 - progress);
         conductor.song2!.Volume = progress;
         if (!tutorialCompleted && controller.currFloor == floors[^1]) DoCompleteTutorial();
@@ -95,7 +95,7 @@ public sealed class MobileMenuTutorial : QuorBase
         Persistence.Save();
         controller.responsive = false;
         instructions.SetActive(false);
-        for (int i = StayingTiles; i < floors.Length; i++)
+        for (int i = RemainingTiles; i < floors.Length; i++)
             floors[i].Transform.ScaleTo(Vector3.Zero, ShrinkSeconds, Ease.OutSine).WithDelay(RowSeconds / floors.Length * i);
         scrPlanet planet = controller.chosenPlanet;
         planet.Transform.Parent!.SetParent(controller.currFloor!.Transform);
@@ -113,9 +113,9 @@ public sealed class MobileMenuTutorial : QuorBase
 
     private void OpenMenu()
     {
-        LetPlay(false);
+        SetTutorialActive(false);
         // Move the planets away, because the menu doesn't need them.
-        planets.Transform.Position = farAway;
+        planets.Transform.Position = hiddenPlanetsPosition;
         controller.responsive = true;
         GCS.worldEntrance = null;
         menuController.JumpToMenuEntrance();
@@ -129,10 +129,10 @@ public sealed class MobileMenuTutorial : QuorBase
     }
 
     /// <summary>Gives control to the tutorial or to the menu.</summary>
-    private void LetPlay(bool isInRow)
+    private void SetTutorialActive(bool isActive)
     {
-        Show(isInRow);
-        menuController.responsive = menuController.Enabled = !isInRow;
+        Show(isActive);
+        menuController.responsive = menuController.Enabled = !isActive;
     }
 
     private void Show(bool isShown)

@@ -7,8 +7,8 @@ public sealed class RunDamage
     /// Damage from misses and from double presses. The run usually fails when either value exceeds 1, see
     /// <see cref="scrFailBar.DidFail"/>.
     /// </summary>
-    public float Misses, Multipresses;
-    /// <summary>Amount by which <see cref="Misses"/> is drained per beat.</summary>
-    public float MissesPerBeat = 0.4f;
-    public float BeatsWithoutMultipress;
+    public float TotalMissDamage, TotalMultipressDamage;
+    /// <summary>Amount by which <see cref="TotalMissDamage"/> is drained per beat.</summary>
+    public float MissDamageDrainPerBeat = 0.4f;
+    public float BeatsTowardMultipressReset;
 }

@@ -16,25 +16,25 @@ public sealed class RunState
     /// The tile on which the planets were after the last press or automatic hit. While they stay on a hold, further presses don't
     /// move the camera.
     /// </summary>
-    public int LastPulseTile = -1;
+    public int LastCameraPulseTile = -1;
     /// <summary>
     /// The last tile on which an automatic hit was made. A hold that ends by itself makes only one, even if the next tile needs
     /// several taps.
     /// </summary>
-    public int TileLeftByItself = -1;
+    public int LastAutoHitTile = -1;
 
     /// <summary>
     /// Index of the next free-roam field to end, and the play time in seconds, which is only counted while there is such a field.
     /// </summary>
-    public int NextField;
-    public float FieldSeconds;
+    public int NextFreeRoamField;
+    public float FreeRoamUptimeSeconds;
 
-    public bool IsGoShown, IsNameAway, IsSkipped, ExplodesAtOnce, EndsQuietly, CanLeave = true;
-    public int CountdownTick;
+    public bool HasShownGo, IsLevelNameHidden, IsLevelSkipped, ExplodesAtOnce, FailsWithoutExplosion, CanExit = true;
+    public int NextCountdownTick;
 
     /// <summary>How often each key was pressed in play.</summary>
-    public Dictionary<object, int> Keys = [];
-    public int KeyTotal;
+    public Dictionary<object, int> PressesByKey = [];
+    public int TotalKeyPresses;
 
     public RunDamage Damage = new();
 }

@@ -8,21 +8,21 @@ public partial class scrController
 
     public void MoveCameraToTile(scrFloor floor, scrFloor from, float seconds, Ease ease, float zoom)
     {
-        Vector3 way = floor.Transform.Position - from.Transform.Position;
-        MoveCamera(currFloor!.Object.Add<ffxCameraPlus>(), CamMovementType.Tile, way, seconds, ease, zoom);
+        Vector3 offset = floor.Transform.Position - from.Transform.Position;
+        MoveCamera(currFloor!.Object.Add<ffxCameraPlus>(), CamMovementType.Tile, offset, seconds, ease, zoom);
     }
 
     public void MoveCameraToObject(SceneObject target, float seconds, Ease ease, float zoom) =>
-        MoveCamera(FreeCameraMove(), CamMovementType.Tile, target.Transform.Position, seconds, ease, zoom);
+        MoveCamera(GetCameraMoveWithoutTile(), CamMovementType.Tile, target.Transform.Position, seconds, ease, zoom);
 
     public void MoveCameraToPlayer(float seconds, Ease ease, float zoom) =>
-        MoveCamera(FreeCameraMove(), CamMovementType.Player, Vector3.Zero, seconds, ease, zoom);
+        MoveCamera(GetCameraMoveWithoutTile(), CamMovementType.Player, Vector3.Zero, seconds, ease, zoom);
 
     /// <summary>
     /// Moves the camera to a position, turns it upright, and zooms to show this height above and below the position.
     /// </summary>
-    public void ShowPlace(Vector2 place, float halfHeight, float seconds) =>
-        MoveCamera(FreeCameraMove(), CamMovementType.Tile, new Vector3(place, 0), seconds, Ease.InOutSine,
+    public void MoveCameraToPosition(Vector2 position, float halfHeight, float seconds) =>
+        MoveCamera(GetCameraMoveWithoutTile(), CamMovementType.Tile, new Vector3(position, 0), seconds, Ease.InOutSine,
             halfHeight / scrCamera.DefaultCameraOrthoSize, isUpright: true);
 
     /// <summary>Switches clearing of the background off or on again. Without it, everything that moves leaves a trail.</summary>
@@ -46,7 +46,7 @@ public partial class scrController
     }
 
     /// <summary>Returns a camera movement that doesn't belong to a tile.</summary>
-    private ffxCameraPlus FreeCameraMove()
+    private ffxCameraPlus GetCameraMoveWithoutTile()
     {
         ffxCameraPlus move = Object.GetOrAdd<ffxCameraPlus>();
         move.floorPos = Vector3.Zero;

@@ -3,13 +3,13 @@ namespace Tessaroon;
 /// <summary>Hidden modes and keys for testing levels. Every player on a desktop can use them.</summary>
 public partial class scrController
 {
-    public const float boothModeDebounceCooldownTime = 0.1f;
-    public const float MaxTimeToTypeDebugCheat = 8;
+    private const float boothModeDebounceCooldownTime = 0.1f;
+    private const float MaxTimeToTypeDebugCheat = 8;
     private const int TogglesForScream = 25;
 
-    public float boothModeDebounceCounter;
+    private float boothModeDebounceCounter;
     public double debugTileTime = -100;
-    public bool benchmarkMode;
+    private bool benchmarkMode;
 
     private readonly QelCheatCode debugModeCheatCode = new("morvelix7");
     private readonly QelCheatCode typingModeCheatCode = new("plonka");
@@ -24,11 +24,11 @@ public partial class scrController
     public void ClearAllAchievements() => GameServices.Instance.ClearAllAchievements();
     public void SkipLevel() => PortalTravelAction(portalDestination);
 
-    private void ReadTypedCodes()
+    private void HandleCheatCodes()
     {
-        bool typedDebug = debugModeCheatCode.CheckCheatCode() && Time.RealNow - debugTileTime < MaxTimeToTypeDebugCheat;
-        bool pressedDebug = Input.WentDown(KeyCode.F2) || (Input.IsHeld(KeyCode.LeftControl) && Input.WentDown(KeyCode.Home));
-        if (!isMobile && (typedDebug || pressedDebug)) ToggleDebugMode();
+        bool hasTypedDebugCode = debugModeCheatCode.CheckCheatCode() && Time.RealNow - debugTileTime < MaxTimeToTypeDebugCheat;
+        bool hasPressedDebugKey = Input.WentDown(KeyCode.F2) || (Input.IsHeld(KeyCode.LeftControl) && Input.WentDown(KeyCode.Home));
+        if (!isMobile && (hasTypedDebugCode || hasPressedDebugKey)) ToggleDebugMode();
         if (typingModeCheatCode.CheckCheatCode())
         {
             GCS.typingMode = !GCS.typingMode;
@@ -44,19 +44,19 @@ public partial class scrController
         if (!QelC.debug) (GCS.d_stationary, GCS.d_freeroam, GCS.d_hitsounds) = (false, false, true);
     }
 
-    private void ToggleDeathSounds()
+    private void HandleDeathSoundKeys()
     {
         if (!Input.WentDown(KeyCode.D) || !QelInput.holdingControl || !QelInput.holdingShift) return;
         bool wasOn = GCS.playDeathSound;
-        bool screams = ++numTimesSfxToggled == TogglesForScream;
-        GCS.playScream = screams;
-        GCS.playDeathSound = screams || !wasOn;
-        SfxSound answer = screams ? SfxSound.Scream : wasOn ? SfxSound.MascotDeactivate : SfxSound.MascotActivate;
-        scrSfx.instance.OrNull()?.PlaySfx(answer, MixerGroup.InterfaceParent);
+        bool playsScream = ++numTimesSfxToggled == TogglesForScream;
+        GCS.playScream = playsScream;
+        GCS.playDeathSound = playsScream || !wasOn;
+        SfxSound feedbackSound = playsScream ? SfxSound.Scream : wasOn ? SfxSound.MascotDeactivate : SfxSound.MascotActivate;
+        scrSfx.instance.OrNull()?.PlaySfx(feedbackSound, MixerGroup.InterfaceParent);
     }
 
     /// <summary>Debounces the drum at exhibitions, which sends several signals per beat. Tab lets staff skip levels.</summary>
-    private void UpdateBooth()
+    private void UpdateBoothMode()
     {
         if (!GCS.d_drumcontroller) return;
         if (boothModeDebounceCounter > 0) boothModeDebounceCounter -= Time.Delta;
@@ -70,7 +70,7 @@ public partial class scrController
     /// Returns false if the press is probably an echo of the previous one. Otherwise starts the debounce time, except in menus
     /// and free-roam fields.
     /// </summary>
-    internal bool PassBoothDebounce()
+    internal bool TryPassBoothDebounce()
     {
         if (boothModeDebounceCounter > 0) return false;
         StartBoothDebounce();
@@ -85,13 +85,13 @@ public partial class scrController
     /// <summary>Plays the beats of the song in a level if debug mode is on and hit sounds are switched off.</summary>
     private void UpdateMetronome()
     {
-        bool isHeard = QelC.debug && !GCS.d_hitsounds && gameworld && conductor.hasSongStarted;
-        if (!isHeard) StopMetronome();
-        if (!isHeard || metronome.Exists()) return;
+        bool isMetronomeOn = QelC.debug && !GCS.d_hitsounds && gameworld && conductor.hasSongStarted;
+        if (!isMetronomeOn) StopMetronome();
+        if (!isMetronomeOn || metronome.Exists()) return;
         double beat = conductor.crotchetAtStart / conductor.song.Pitch, start = conductor.dspTimeSongPosZero;
         metronome = (scrMetronome)new SceneObject("Metronome").Add(new scrMetronome
         {
-            bpm = 60 / beat, startsAt = start + beat * Math.Ceiling((conductor.dspTime - start) / beat),
+            bpm = 60 / beat, startTime = start + beat * Math.Ceiling((conductor.dspTime - start) / beat),
         });
     }
 
@@ -137,7 +137,7 @@ public partial class scrController
                 Scrub(customCheckpoint, false);
                 break;
             case KeyCode.P when gameworld && isOfficialLevel:
-                if (GetPreviousLevelName() is var previous && QelUtils.IsLevelThere(previous))
+                if (GetPreviousLevelName() is var previous && QelUtils.LevelExists(previous))
                     EnterLevel(previous, GCS.speedTrialMode);
                 break;
             case KeyCode.Z:

@@ -6,14 +6,14 @@ public partial class scrController
     public override void Update()
     {
         moving = false;
-        if (isLevelSelect || isCLS) RideMovingTile();
-        ReadTypedCodes();
+        if (isLevelSelect || isCLS) FollowMovingTile();
+        HandleCheatCodes();
         if (QelInput.cancelPress && !paused && !isLevelEditor) Cancel();
         else if (Input.HasLostPad && (gameworld || currFloor is { freeroamGenerated: true }) && !paused && !isLevelEditor)
             TogglePauseGame();
-        ShowPauseButton();
-        UpdateBooth();
-        ToggleDeathSounds();
+        UpdatePauseButton();
+        UpdateBoothMode();
+        HandleDeathSoundKeys();
         if (currFloor.OrNull() is { } floor && floor.seqID > currentFloorID)
         {
             currentFloorID = floor.seqID;
@@ -31,7 +31,7 @@ public partial class scrController
         FloorMesh.UpdateAllRequired();
     }
 
-    private void RideMovingTile()
+    private void FollowMovingTile()
     {
         if (currFloor.OrNull() is not { Object.Tag: "MovingFloor" } floor) return;
         moving = floor.Get<scrMenuMovingFloor>() is { moving: true };
@@ -45,10 +45,10 @@ public partial class scrController
     /// Shows the pause button if there seems to be no keyboard. Cutscenes don't show it, because clicks continue them. On phones,
     /// other code shows and hides it.
     /// </summary>
-    private void ShowPauseButton()
+    private void UpdatePauseButton()
     {
         if (isMobile || uiController.OrNull()?.pauseButton.OrNull() is not { } button) return;
-        button.Object.SetActive(Input.IsByPointerAlone && !isLevelEditor && !isCutscene);
+        button.Object.SetActive(Input.HasOnlyUsedPointer && !isLevelEditor && !isCutscene);
     }
 
     /// <summary>Pauses, unless the key closes something in the level browser or the phone menu prevents it.</summary>

@@ -6,9 +6,9 @@ public partial class scrController
     /// <summary>Master volume, 0 to 10.</summary>
     public static int volume = 10;
 
-    private const int FramesWithoutPause = 4;
+    private const int MinFramesBeforePause = 4;
 
-    public int lastTogglePauseFrame;
+    private int lastTogglePauseFrame;
 
     /// <summary>Whether the game is paused. In the editor, also true while the level is edited.</summary>
     public bool paused
@@ -23,7 +23,7 @@ public partial class scrController
         }
     }
 
-    public bool audioPaused { get => Audio.IsPaused; set => Audio.IsPaused = value; }
+    private bool audioPaused { get => Audio.IsPaused; set => Audio.IsPaused = value; }
     public bool toggledPausedThisFrame => lastTogglePauseFrame == Time.Frame;
 
     /// <summary>
@@ -31,7 +31,7 @@ public partial class scrController
     /// </summary>
     public bool TogglePauseGame()
     {
-        if (isScnGame && (customLevel.isLoading || Time.Frame - frameStart < FramesWithoutPause)) return paused;
+        if (isScnGame && (customLevel.isLoading || Time.Frame - frameStart < MinFramesBeforePause)) return paused;
         if (!isLevelEditor && uiController.OrNull() is { transitionPanel.Object.IsActive: true }) return paused;
         if (GCS.d_boothDisablePossibleMessUpButtons || GCS.webVersion) QuitToMainMenu();
         paused = !paused;
@@ -39,7 +39,7 @@ public partial class scrController
         Enabled = !paused;
         Time.Scale = paused ? 0 : 1;
         // If the player released a hold in order to pause, it ends by itself, like a hold on which a run starts.
-        if (!paused && IsHolding && ValidInputWasReleased()) startTile = currentSeqID;
+        if (!paused && IsOnManualHold && ValidInputWasReleased()) takeOverTile = currentSeqID;
         if (!isLevelEditor) ShowPauseMenu(paused);
         PauseVideo(paused);
         return paused;
@@ -47,11 +47,11 @@ public partial class scrController
 
     public static void UpdateListenerVolume()
     {
-        float share = volume / 10f;
-        Audio.Volume = 0.5f * share * share;
+        float fraction = volume / 10f;
+        Audio.Volume = 0.5f * fraction * fraction;
     }
 
-    public static void UpdateVolumeFromPersistence()
+    private static void UpdateVolumeFromPersistence()
     {
         QelUtils.SetMixerVolume("MusicVolume", Persistence.musicVolume / 10f);
         QelUtils.SetMixerVolume("HitsoundsVolume", Persistence.hitSoundVolume / 10f);
@@ -74,14 +74,14 @@ public partial class scrController
 
     public override void OnDestroy()
     {
-        Application.SuspendedChanged -= ChangeSuspended;
-        Application.Quitting -= SaveProgressAtEnd;
+        Application.SuspendedChanged -= HandleSuspendedChanged;
+        Application.Quitting -= SaveProgressOnQuit;
     }
 
     /// <summary>
     /// Pauses a run when the system suspends the program. When the program wakes up, other headphones may be connected.
     /// </summary>
-    private void ChangeSuspended(bool isSuspended)
+    private void HandleSuspendedChanged(bool isSuspended)
     {
         if (!gameworld || isLevelEditor) return;
         if (!isSuspended) CheckForAudioOutputChange();

@@ -13,23 +13,23 @@ public partial class scrController
     public bool isCW { get => run.IsClockwise; set => run.IsClockwise = value; }
     public Ease rotationEase { get => run.RotationEase; set => run.RotationEase = value; }
     public bool startedFromCheckpoint { get => run.StartedFromCheckpoint; set => run.StartedFromCheckpoint = value; }
-    public int lastCamPulseFloor { get => run.LastPulseTile; set => run.LastPulseTile = value; }
+    public int lastCamPulseFloor { get => run.LastCameraPulseTile; set => run.LastCameraPulseTile = value; }
 
     /// <summary>Index of the next free-roam field to end.</summary>
-    public int curFreeRoamSection { get => run.NextField; set => run.NextField = value; }
-    public float freeroamUpTime { get => run.FieldSeconds; set => run.FieldSeconds = value; }
+    public int curFreeRoamSection { get => run.NextFreeRoamField; set => run.NextFreeRoamField = value; }
+    private float freeroamUpTime { get => run.FreeRoamUptimeSeconds; set => run.FreeRoamUptimeSeconds = value; }
 
-    public bool goShown { get => run.IsGoShown; set => run.IsGoShown = value; }
-    public int curCountdown { get => run.CountdownTick; set => run.CountdownTick = value; }
+    public bool goShown { get => run.HasShownGo; set => run.HasShownGo = value; }
+    public int curCountdown { get => run.NextCountdownTick; set => run.NextCountdownTick = value; }
     /// <summary>Whether <see cref="LevelNameTextAway"/> has moved the title off the screen.</summary>
-    public bool levelNameShouldHide { get => run.IsNameAway; set => run.IsNameAway = value; }
-    public bool levelWasSkipped { get => run.IsSkipped; set => run.IsSkipped = value; }
+    private bool levelNameShouldHide { get => run.IsLevelNameHidden; set => run.IsLevelNameHidden = value; }
+    public bool levelWasSkipped { get => run.IsLevelSkipped; set => run.IsLevelSkipped = value; }
     public bool instantExplode { get => run.ExplodesAtOnce; set => run.ExplodesAtOnce = value; }
     /// <summary>Whether the next fail comes without an explosion.</summary>
-    public bool endsQuietly { get => run.EndsQuietly; set => run.EndsQuietly = value; }
-    public bool canExitLevel { get => run.CanLeave; set => run.CanLeave = value; }
+    public bool failsWithoutExplosion { get => run.FailsWithoutExplosion; set => run.FailsWithoutExplosion = value; }
+    public bool canExitLevel { get => run.CanExit; set => run.CanExit = value; }
 
     /// <summary>Number of presses of each key during play, for the hints on the fail screen.</summary>
-    public Dictionary<object, int> keyFrequency => run.Keys;
-    public int keyTotal { get => run.KeyTotal; set => run.KeyTotal = value; }
+    private Dictionary<object, int> keyFrequency => run.PressesByKey;
+    public int keyTotal { get => run.TotalKeyPresses; set => run.TotalKeyPresses = value; }
 }

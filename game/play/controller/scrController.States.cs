@@ -21,7 +21,7 @@ public partial class scrController
         }
     }
 
-    public void ChangeToStartState() => ChangeState(States.Start);
+    private void ChangeToStartState() => ChangeState(States.Start);
 
     private void UpdateState()
     {
@@ -38,7 +38,7 @@ public partial class scrController
     private void Countdown_Update()
     {
         if (conductor.beatNumber >= conductor.adjustedCountdownTicks || !gameworld || forceNoCountdown || isNextTileDue)
-            GiveControl();
+            StartPlayerControl();
         AimCameraAtPivot();
     }
 
@@ -51,7 +51,7 @@ public partial class scrController
             (float)(speed * conductor.bpm), conductor.song.Pitch, _marginScale) != HitMargin.TooEarly;
 
     /// <summary>Lets the player take over. Presses of this same frame are judged too.</summary>
-    private void GiveControl()
+    private void StartPlayerControl()
     {
         ChangeState(States.PlayerControl);
         PlayerControl_Update();
@@ -68,7 +68,7 @@ public partial class scrController
     {
         UpdateLockInput();
         Simulated_PlayerControl_Update();
-        averageFrameTime += GCS.frameTimeSensitivity * (Time.PictureDelta - averageFrameTime);
+        averageFrameTime += GCS.frameTimeSensitivity * (Time.DrawnFrameDelta - averageFrameTime);
         if (camy.followMovingPlatforms) AimCameraAtPivot();
         UpdateFreeroam();
     }
@@ -80,9 +80,9 @@ public partial class scrController
 
     private void Won_Update()
     {
-        const float secondsToLookAtResults = 1;
-        if (isLevelEditor || !canExitLevel || transitioningLevel || Time.RealNow <= winTime + secondsToLookAtResults) return;
-        if (uiController.txtPressToStart is { Content: "" } prompt) prompt.Get<scrPressToStart>()?.Ask("GoOn");
+        const float minResultsSeconds = 1;
+        if (isLevelEditor || !canExitLevel || transitioningLevel || Time.RealNow <= winTime + minResultsSeconds) return;
+        if (uiController.txtPressToStart is { Content: "" } prompt) prompt.Get<scrPressToStart>()?.ShowPrompt("GoOn");
         if (ValidInputWasTriggered()) PortalTravelAction(portalDestination);
     }
 

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Measures how long levels are played.</summary>
 public partial class scrController
 {
-    public const float IntervalToUpdateSteamStats = 120;
+    private const float IntervalToUpdateSteamStats = 120;
 
     public static double lastTimeStatsUploaded;
 

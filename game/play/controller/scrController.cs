@@ -8,7 +8,7 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateTileMeshes)]
 public partial class scrController : QuorBase
 {
-    private static scrController? held;
+    private static scrController? cachedInstance;
 
     public PlanetarySystem planetarySystem = null!;
     /// <summary>The default background, for levels without their own. Debug mode can hide it.</summary>
@@ -31,7 +31,7 @@ public partial class scrController : QuorBase
     public bool forceHitTextOnScreen;
     public float hitTextMinBorderDistance;
     public bool usingInitialTrackStyles;
-    public bool useComponentNotationForFx = true;
+    private bool useComponentNotationForFx = true;
     public bool isPuzzleRoom;
     public bool isbosslevel;
     public int menuPhase;
@@ -40,7 +40,7 @@ public partial class scrController : QuorBase
 
     public TileShape tileShape = TileShape.Long;
     /// <summary>Levels can choose the custom tile shape, but not its size. The default makes their tiles playable.</summary>
-    public Vector2 customFloorDimensions = scrFloor.LongDimensions;
+    private Vector2 customFloorDimensions = scrFloor.LongDimensions;
 
     public string? levelName;
     public string? originalLevelName;
@@ -57,7 +57,7 @@ public partial class scrController : QuorBase
 
     public bool noFail;
     public bool unlockKeyLimiter;
-    public bool homEnabled;
+    private bool homEnabled;
     public bool disableV15Features = true;
 
     /// <summary>Guide planets and lines on tiles where planets join or leave the ring, see <see cref="RingGuides"/>.</summary>
@@ -67,7 +67,7 @@ public partial class scrController : QuorBase
     public Color lineColor = Color.White.WithAlpha(0.5f);
 
     /// <summary>The scene's controller; null in scenes without planets.</summary>
-    public static scrController instance => (held = held.OrNull() ?? World.Find<scrController>())!;
+    public static scrController instance => (cachedInstance = cachedInstance.OrNull() ?? World.Find<scrController>())!;
 
     /// <summary>
     /// Key of the current world in <see cref="GCNS.worldData"/>, or "Template" for a world that isn't in it. Usually null outside

@@ -9,7 +9,7 @@ public static class QelInput
     private static bool didSetup;
 
     /// <summary>The sources of input; none while the error screen is open, because keys are then meant for it.</summary>
-    private static List<QelInputType> heard => ErrorCanvas.HasKeys ? none : inputs;
+    private static List<QelInputType> availableInputs => ErrorCanvas.IsHandlingKeys ? none : inputs;
 
     /// <summary>Creates the sources on the first call.</summary>
     public static void Setup()
@@ -38,7 +38,7 @@ public static class QelInput
     /// <summary>Ignores the keyboard, for scenes in which its keys do something else.</summary>
     public static bool WentDownOnPad(InputAction action)
     {
-        foreach (QelInputType input in heard)
+        foreach (QelInputType input in availableInputs)
             if (input is QelInputType_Joystick && input.Get(action, ButtonState.WentDown)) return true;
         return false;
     }
@@ -46,7 +46,7 @@ public static class QelInput
     public static int GetMain(ButtonState state)
     {
         int count = 0;
-        foreach (QelInputType input in heard)
+        foreach (QelInputType input in availableInputs)
             if (input.isActive) count += input.Main(state);
         return count;
     }
@@ -54,7 +54,7 @@ public static class QelInput
     public static List<AnyKeyCode> GetStateKeys(ButtonState state)
     {
         var keys = new List<AnyKeyCode>(GetMain(state));
-        foreach (QelInputType input in heard)
+        foreach (QelInputType input in availableInputs)
             if (input.isActive) keys.AddRange(input.GetStateCount(state).keys);
         return keys;
     }
@@ -62,7 +62,7 @@ public static class QelInput
     /// <summary>A key that went down also counts as held, even if a slow frame only sees it after its release.</summary>
     public static bool GetState(InputAction inputAction, ButtonState state)
     {
-        foreach (QelInputType input in heard)
+        foreach (QelInputType input in availableInputs)
             if (input.Get(inputAction, state)) return true;
         return state == ButtonState.IsDown && GetState(inputAction, ButtonState.WentDown);
     }
@@ -72,7 +72,7 @@ public static class QelInput
     public static int mainHeldCount => GetMain(ButtonState.IsDown);
     public static bool mainHeld => mainHeldCount > 0;
     /// <summary>Whether a menu entry was chosen. Any beat key does that, except most modifiers, such as Shift.</summary>
-    public static bool choosePress => confirmPress || (Input.HasPress && mainPress);
+    public static bool choosePress => confirmPress || (Input.HasNonModifierPress && mainPress);
     public static List<AnyKeyCode> GetMainPressKeys() => GetStateKeys(ButtonState.WentDown);
     public static List<AnyKeyCode> GetMainHeldKeys() => GetStateKeys(ButtonState.IsDown);
 
@@ -120,7 +120,7 @@ public static class QelInput
     public static bool holdingControl => Input.IsControlHeld || Input.IsCommandHeld;
     public static bool holdingShift => Input.IsShiftHeld;
     /// <summary>Whether values change in small steps.</summary>
-    public static bool takesSmallSteps => holdingShift || leftAltIsPressed;
+    public static bool usesSmallSteps => holdingShift || leftAltIsPressed;
     public static bool holdingAlt => Input.IsAltHeld;
 
     public static bool mouseInWindow => Input.IsMouseInWindow;

@@ -20,7 +20,7 @@ public abstract class QelInputType(int schemeIndex)
     protected static bool isPlaying => QuorBase.controller.Exists() && !QuorBase.controller.paused;
 
     /// <summary>Whether left and right are reserved for choosing the difficulty.</summary>
-    protected static bool ChoosesDifficulty =>
+    protected static bool IsChoosingDifficulty =>
         QuorBase.controller.Exists() && QuorBase.controller.currentState is not (States.PlayerControl or States.Fail2)
         && !QuorBase.isLevelEditor && QuorBase.uiController.OrNull() is { difficultyUIMode: not DifficultyUIMode.DontShow };
 
@@ -28,12 +28,12 @@ public abstract class QelInputType(int schemeIndex)
     public int Main(ButtonState state)
     {
         if (!isActive) return 0;
-        MainStateCount found = GetStateCount(state);
-        if (found.lastFrameUpdated == Time.Frame) return found.count;
-        found.lastFrameUpdated = Time.Frame;
-        found.keys.Clear();
-        CollectMain(state, found.keys);
-        return found.count;
+        MainStateCount stateCount = GetStateCount(state);
+        if (stateCount.lastFrameUpdated == Time.Frame) return stateCount.count;
+        stateCount.lastFrameUpdated = Time.Frame;
+        stateCount.keys.Clear();
+        CollectMainKeys(state, stateCount.keys);
+        return stateCount.count;
     }
 
     public MainStateCount GetStateCount(ButtonState state) => !isActive ? dummyCount : state switch
@@ -63,7 +63,7 @@ public abstract class QelInputType(int schemeIndex)
         _ => false,
     };
 
-    protected abstract void CollectMain(ButtonState state, List<AnyKeyCode> keys);
+    protected abstract void CollectMainKeys(ButtonState state, List<AnyKeyCode> keys);
 
     public virtual bool Restart() => false;
     public virtual bool Cancel() => false;

@@ -28,7 +28,7 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
     public static readonly KeyCode[] ConfirmKeys = [KeyCode.Space, KeyCode.Return, KeyCode.KeypadEnter];
 
     /// <summary>Each key is boxed only once, so that held keys don't allocate memory in every frame.</summary>
-    private static readonly AnyKeyCode[] boxed = Enumerable.Range(0, MainKeyCount)
+    private static readonly AnyKeyCode[] boxedKeys = Enumerable.Range(0, MainKeyCount)
         .Select(static code => new AnyKeyCode((KeyCode)code)).ToArray();
 
     public static bool CheckKeyState(KeyCode key, ButtonState state) => state switch
@@ -46,18 +46,18 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
         return false;
     }
 
-    protected override void CollectMain(ButtonState state, List<AnyKeyCode> keys)
+    protected override void CollectMainKeys(ButtonState state, List<AnyKeyCode> keys)
     {
         for (int code = 0; code < MainKeyCount; code++)
-            if (CheckKeyState((KeyCode)code, state) && !(state == ButtonState.WentDown && IsSpecial((KeyCode)code)))
-                keys.Add(boxed[code]);
+            if (CheckKeyState((KeyCode)code, state) && !(state == ButtonState.WentDown && IsReserved((KeyCode)code)))
+                keys.Add(boxedKeys[code]);
     }
 
     /// <summary>Whether the key currently has another meaning than a beat press.</summary>
-    private static bool IsSpecial(KeyCode key)
+    private static bool IsReserved(KeyCode key)
     {
         if (key == KeyCode.Escape || SpecialKeys.Contains(key) || (!isPlaying && pausedKeys.Contains(key))) return true;
-        if (ChoosesDifficulty && (key == KeyCode.LeftArrow || (key == KeyCode.RightArrow && !Input.WentDown(KeyCode.LeftArrow))))
+        if (IsChoosingDifficulty && (key == KeyCode.LeftArrow || (key == KeyCode.RightArrow && !Input.WentDown(KeyCode.LeftArrow))))
             return true;
         if (LevelSelectKeys.Contains(key))
             return QuorBase.levelSelect.Exists() || QuorBase.sceneName.StartsWith("scnPemmelMenu", StringComparison.Ordinal);

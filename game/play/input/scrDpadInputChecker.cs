@@ -14,7 +14,7 @@ public class scrDpadInputChecker : QuorBase
     public override void Update()
     {
         Vector2 axes = Vector2.Zero;
-        for (int player = 0; player < GamePad.All.Count; player++) axes += Vector2.Abs(GamePad.All[player].Directions);
+        for (int player = 0; player < GamePad.All.Count; player++) axes += Vector2.Abs(GamePad.All[player].DPad);
         holdingX = axes.X > Threshold;
         holdingY = axes.Y > Threshold;
         pressedX = holdingX && !lastHeldX;

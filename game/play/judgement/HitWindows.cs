@@ -19,15 +19,15 @@ public static class HitWindows
         public static double GetAdjustedAngleBoundaryInDeg(
             HitMarginGeneral marginType, double bpmTimesSpeed, double conductorPitch, double marginMult)
         {
-            (float seconds, double leastDeg) = marginType switch
+            (float seconds, double minDeg) = marginType switch
             {
-                HitMarginGeneral.Perfect => (PerfectSeconds, GCS.HITMARGIN_PERFECT),
-                HitMarginGeneral.Pure => (PureSeconds, GCS.HITMARGIN_PURE),
-                _ => (CountedSeconds, GCS.HITMARGIN_COUNTED),
+                HitMarginGeneral.Perfect => (PerfectWindowSeconds, GCS.HITMARGIN_PERFECT),
+                HitMarginGeneral.Pure => (PureWindowSeconds, GCS.HITMARGIN_PURE),
+                _ => (CountedWindowSeconds, GCS.HITMARGIN_COUNTED),
             };
             seconds = MathF.Max(seconds, GCS.HITMARGIN_ABSOLUTE_MINIMUM_SECONDS);
             double angle = scrMisc.TimeToAngleInRad(seconds, bpmTimesSpeed, conductorPitch, shrinkMarginsForHigherPitch: false);
-            return Math.Max(leastDeg * marginMult, angle * Rotations.RadToDeg);
+            return Math.Max(minDeg * marginMult, angle * Rotations.RadToDeg);
         }
 
         /// <summary>Judges the angle of a press against the angle at which the planet should leave.</summary>
@@ -82,7 +82,7 @@ public static class HitWindows
         }
     }
 
-    private static float CountedSeconds => QuorBase.isMobile
+    private static float CountedWindowSeconds => QuorBase.isMobile
         ? GCS.HITMARGIN_MINIMUM_SECONDS_MOBILE
         : GCS.difficulty switch
         {
@@ -91,11 +91,11 @@ public static class HitWindows
             _ => GCS.HITMARGIN_MINIMUM_SECONDS_NORMAL,
         } / GCS.currentSpeedTrial;
 
-    private static float PerfectSeconds => QuorBase.isMobile
+    private static float PerfectWindowSeconds => QuorBase.isMobile
         ? GCS.HITMARGIN_PERFECT_MINIMUM_SECONDS_MOBILE
         : GCS.HITMARGIN_PERFECT_MINIMUM_SECONDS / GCS.currentSpeedTrial;
 
-    private static float PureSeconds => QuorBase.isMobile
+    private static float PureWindowSeconds => QuorBase.isMobile
         ? GCS.HITMARGIN_PURE_MINIMUM_SECONDS_MOBILE
         : GCS.HITMARGIN_PURE_MINIMUM_SECONDS / GCS.currentSpeedTrial;
 }

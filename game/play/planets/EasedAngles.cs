@@ -17,11 +17,11 @@ public static class EasedAngles
             if (MathF.Abs(span) <= 1e-6f) span = 2 * MathF.PI;
             float progress = MathF.Abs((angle - entryAngle) * direction / span) * easeParts;
             int part = (int)MathF.Floor(progress);
-            float share = progress - part, partSpan = span / easeParts;
-            float within = behavior != EasePartBehavior.Repeat && part % 2 == 1
-                ? partSpan - Eases.Between(0, partSpan, 1 - share, ease)
-                : Eases.Between(0, partSpan, share, ease);
-            return entryAngle + direction * (partSpan * part + within);
+            float partProgress = progress - part, partSpan = span / easeParts;
+            float angleInPart = behavior != EasePartBehavior.Repeat && part % 2 == 1
+                ? partSpan - Eases.Between(0, partSpan, 1 - partProgress, ease)
+                : Eases.Between(0, partSpan, partProgress, ease);
+            return entryAngle + direction * (partSpan * part + angleInPart);
         }
     }
 }

@@ -14,7 +14,7 @@ public class PlanetRenderer : QuorBase
     public ParticleSystem deathExplosion = null!;
     public bool onlyRing;
     /// <summary>Whether the planet has an orbit, whatever its look.</summary>
-    public bool hasOrbit = true;
+    public bool showsOrbit = true;
     /// <summary>Number of the tile, for guide planets, see <see cref="RingGuides"/>.</summary>
     public int attachedDummyFloor;
     /// <summary>The decoration that shows this planet, if any. The player's choice of colours then doesn't apply.</summary>
@@ -24,15 +24,15 @@ public class PlanetRenderer : QuorBase
     private const float RingAlpha = 0.4f;
 
     /// <summary>Lets all particles of a tail fade alike, so that it looks like a single light.</summary>
-    private static readonly MinMaxGradient fadingLight = new(Fading(1, 0.55f));
+    private static readonly MinMaxGradient tailFade = new(MakeFadeGradient(1, 0.55f));
     /// <summary>Particles darken and fade, each by its own random mix of these two gradients.</summary>
-    private static readonly MinMaxGradient darkening = new(Fading(1, 0.4f), Fading(0.6f, 0.6f));
+    private static readonly MinMaxGradient particleFade = new(MakeFadeGradient(1, 0.4f), MakeFadeGradient(0.6f, 0.6f));
 
     /// <summary>Whether the colours cycle through all hues.</summary>
     public bool rainbow;
 
     // The face and the costume of a planet. At most one of them is shown.
-    private const int RareFaceOnceIn = 1000, MostDraws = 101;
+    private const int RareFaceOnceIn = 1000, MaxFaceDraws = 101;
 
     public SpriteRenderer faceSprite = null!, faceDetails = null!;
     /// <summary>Parent of the face. Stays upright on the screen.</summary>
@@ -57,8 +57,8 @@ public class PlanetRenderer : QuorBase
     public static readonly Color nbPurpleColor = new(0, 0.1f, 0, 0);
     public static readonly Color overseerColor = new(0, 0.2f, 0.3f, 0);
 
-    private static readonly Color savedRed = new(1, 0, 0), savedBlue = new(0, 0, 1);
-    private static readonly PlanetColor[] choices = Enum.GetValues<PlanetColor>();
+    private static readonly Color savedDefaultRed = new(1, 0, 0), savedDefaultBlue = new(0, 0, 1);
+    private static readonly PlanetColor[] allPlanetColors = Enum.GetValues<PlanetColor>();
 
     /// <summary>The parts of the special looks. They are created when first shown, because few players use them.</summary>
     public SceneObject? planetGold, planetOverseer;
@@ -76,7 +76,7 @@ public class PlanetRenderer : QuorBase
     public override void LateUpdate()
     {
         if (emojiMode) faceHolder.Rotation = controller.camy.Transform.Rotation;
-        if (rainbow) ShowRainbow();
+        if (rainbow) UpdateRainbow();
     }
 
     /// <summary>Hides the planet, except for its ring if <paramref name="keepRing"/> is set.</summary>
@@ -96,7 +96,7 @@ public class PlanetRenderer : QuorBase
     {
         Destroy(keepRing: false);
         deathExplosion.Object.SetActive(true);
-        deathExplosion.StartSeconds = size * ExplosionSeconds;
+        deathExplosion.StartLifetimeSeconds = size * ExplosionSeconds;
         deathExplosion.Burst((int)(size * ExplosionParticles));
     }
 
@@ -145,7 +145,7 @@ public class PlanetRenderer : QuorBase
     /// <summary>
     /// In the player's ring, only the pivot emits core particles. Tails need no switch, because only moving planets leave one.
     /// </summary>
-    internal void ShowAsPivot(bool isPivot)
+    internal void UpdateCoreParticles(bool isPivot)
     {
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
         if (isPivot)
@@ -181,20 +181,20 @@ public class PlanetRenderer : QuorBase
     public void SetPlanetColor(Color color)
     {
         rainbow = false;
-        Colour(color);
+        ApplyColor(color);
     }
 
     public void SetTailColor(Color color)
     {
         SetParticleSystemColor(tailParticles, color);
-        tailParticles.ColorOverLife = fadingLight;
+        tailParticles.ColorOverLife = tailFade;
         SetExplosionColor(color, Color.Clear);
     }
 
     internal static void SetParticleSystemColor(ParticleSystem system, Color color)
     {
         system.StartColor = color;
-        system.ColorOverLife = darkening;
+        system.ColorOverLife = particleFade;
     }
 
     /// <summary>
@@ -207,7 +207,7 @@ public class PlanetRenderer : QuorBase
         deathExplosion.StartColor = new MinMaxGradient(color1, other);
     }
 
-    private void Colour(Color color)
+    private void ApplyColor(Color color)
     {
         sprite.color = color;
         SetRingColor(color);
@@ -215,14 +215,14 @@ public class PlanetRenderer : QuorBase
         SetFaceColor(color);
     }
 
-    private void ShowRainbow()
+    private void UpdateRainbow()
     {
         Color color = Color.FromHsv(rainbowHue, 1, 1);
-        Colour(color);
+        ApplyColor(color);
         SetTailColor(color);
     }
 
-    private static Gradient Fading(float brightness, float alpha)
+    private static Gradient MakeFadeGradient(float brightness, float alpha)
     {
         var gradient = new Gradient();
         Color from = new(brightness, brightness, brightness);
@@ -233,14 +233,14 @@ public class PlanetRenderer : QuorBase
     /// <summary>Switches the costume. Without one, the planet shows the face that the player has chosen, if any.</summary>
     public void ToggleCostume(bool on, bool isRed)
     {
-        WearCostume(on);
+        SetCostumeActive(on);
         SetEmojiMode(!on && Persistence.GetEmojiMode(isRed));
     }
 
     /// <summary>Removes costume and face, whatever the player has chosen.</summary>
-    internal void Undress()
+    internal void RemoveCostumeAndFace()
     {
-        WearCostume(false);
+        SetCostumeActive(false);
         SetEmojiMode(false);
     }
 
@@ -258,16 +258,16 @@ public class PlanetRenderer : QuorBase
         if (!emojiMode) return;
         int count = gc.faceBaseSprites.Length;
         if (count == 0) return;
-        int drawn = faceIndex;
-        for (int i = 0; i < MostDraws && drawn == faceIndex; i++)
-            drawn = count == 1 || Chance.Range(0, RareFaceOnceIn - 1) == 0 ? count - 1 : Chance.Range(0, count - 2);
-        faceIndex = drawn;
-        faceSprite.Sprite = gc.faceBaseSprites[drawn];
-        faceDetails.Sprite = gc.faceBaseDetailSprites[drawn];
+        int newFaceIndex = faceIndex;
+        for (int i = 0; i < MaxFaceDraws && newFaceIndex == faceIndex; i++)
+            newFaceIndex = count == 1 || Chance.Range(0, RareFaceOnceIn - 1) == 0 ? count - 1 : Chance.Range(0, count - 2);
+        faceIndex = newFaceIndex;
+        faceSprite.Sprite = gc.faceBaseSprites[newFaceIndex];
+        faceDetails.Sprite = gc.faceBaseDetailSprites[newFaceIndex];
         if (pulse) PulseFace(unscaled);
     }
 
-    private void WearCostume(bool on)
+    private void SetCostumeActive(bool on)
     {
         wearsCostume = on;
         if (on && !costumeSprite.Exists()) PlanetTemplate.AddCostume(this);
@@ -276,21 +276,21 @@ public class PlanetRenderer : QuorBase
 
     private void PulseFace(bool unscaled)
     {
-        const float grown = 1.25f, seconds = 0.33f;
+        const float startScale = 1.25f, seconds = 0.33f;
         facePulseTween?.Kill();
-        faceHolder.ScaleXY(grown);
+        faceHolder.ScaleXY(startScale);
         facePulseTween = Tweens.To(() => faceHolder.LocalScale.X, scale => faceHolder.ScaleXY(scale), 1, seconds)
             .WithEase(Ease.OutCubic).OnRealTime(unscaled).WithTarget(faceHolder);
     }
 
     /// <summary>The colour shown for a saved one. Plain red and blue stand for the game's own red and blue.</summary>
     public static Color ShownColor(Color saved) =>
-        saved.IsNear(savedRed) ? gc.GetPlanetColor(PlanetColor.DefaultRed)
-        : saved.IsNear(savedBlue) ? gc.GetPlanetColor(PlanetColor.DefaultBlue)
+        saved.IsNear(savedDefaultRed) ? gc.GetPlanetColor(PlanetColor.DefaultRed)
+        : saved.IsNear(savedDefaultBlue) ? gc.GetPlanetColor(PlanetColor.DefaultBlue)
         : scrMisc.PlayerColorToRealColor(saved);
 
     /// <summary>The colour of the tail that belongs to a flag colour; null for other colours.</summary>
-    internal static Color? FlagTail(Color saved)
+    internal static Color? FlagTailColor(Color saved)
     {
         if (saved.IsNear(nbPurpleColor)) return Color.Black;
         return saved.IsNear(transPinkColor) || saved.IsNear(transBlueColor) || saved.IsNear(nbYellowColor) ? Color.White : null;
@@ -320,7 +320,7 @@ public class PlanetRenderer : QuorBase
 
     public void SwitchToGold()
     {
-        planetGold ??= PlanetTemplate.MakeLook(this, "Gold", gc.tex_planetGold, gc.GetPlanetColor(PlanetColor.Gold));
+        planetGold ??= PlanetTemplate.MakeSpecialParts(this, "Gold", gc.tex_planetGold, gc.GetPlanetColor(PlanetColor.Gold));
         ToggleSpecialPlanet(planetGold, true, "Gold");
         SetExplosionColor(gc.goldExplosionColor1, gc.goldExplosionColor2);
         SetFaceColor(ring.Color.WithAlpha(1));
@@ -328,7 +328,7 @@ public class PlanetRenderer : QuorBase
 
     public void SwitchToOverseer()
     {
-        planetOverseer ??= PlanetTemplate.MakeLook(this, "Ov", gc.tex_planetWhite, gc.GetPlanetColor(PlanetColor.Overseer));
+        planetOverseer ??= PlanetTemplate.MakeSpecialParts(this, "Ov", gc.tex_planetWhite, gc.GetPlanetColor(PlanetColor.Overseer));
         ToggleSpecialPlanet(planetOverseer, true, "Ov");
         SetExplosionColor(gc.overseerExplosionColor1, gc.overseerExplosionColor2);
         sprite.color = new Color(0.105882354f, 0.64705884f, 0.78431374f);
@@ -345,20 +345,22 @@ public class PlanetRenderer : QuorBase
     }
 
     /// <summary>Swaps the planet's parts with those of a special look, so that colours apply to the visible parts.</summary>
-    public void ToggleSpecialPlanet(SceneObject? look, bool on, string suffix)
+    public void ToggleSpecialPlanet(SceneObject? specialParts, bool on, string suffix)
     {
-        if (!look.Exists()) return;
+        if (!specialParts.Exists()) return;
         if (on) DisableAllSpecialPlanets();
-        bool isAlight = tailParticles.IsEmitting;
-        (bool isSeen, bool hasRing, bool glows) = (sprite.visible, ring.Enabled, glow.Enabled);
-        look.SetActive(on);
+        bool wasEmitting = tailParticles.IsEmitting;
+        (bool wasVisible, bool wasRingEnabled, bool wasGlowEnabled) = (sprite.visible, ring.Enabled, glow.Enabled);
+        specialParts.SetActive(on);
         if (on) ShowBaseParts(false);
-        TakePartsOf(on ? look : Object, on ? suffix : "");
+        UsePartsOf(on ? specialParts : Object, on ? suffix : "");
         if (!on) ShowBaseParts(true);
         // Hidden planets stay hidden with any look, and visible ones visible.
-        (sprite.visible, ring.Enabled, glow.Enabled) = (isSeen, hasRing, glows);
-        ring.Object.SetActive(hasOrbit);
-        if (isAlight) PlayParticles();
+        sprite.visible = wasVisible;
+        ring.Enabled = wasRingEnabled;
+        glow.Enabled = wasGlowEnabled;
+        ring.Object.SetActive(showsOrbit);
+        if (wasEmitting) PlayParticles();
         else DisableParticles();
     }
 
@@ -368,7 +370,7 @@ public class PlanetRenderer : QuorBase
     public void SetColor(PlanetColor choice, bool isRed, bool skipSaving = false)
     {
         currentPlanetColor = choice;
-        Color saved = SavedAs(choice);
+        Color saved = ToSavedColor(choice);
         Show(saved, isRed);
         if (!skipSaving) Persistence.SetPlayerColor(saved, isRed);
     }
@@ -379,15 +381,15 @@ public class PlanetRenderer : QuorBase
         rainbow = false;
         ToggleCostume(Persistence.GetCostumeMode(isRed), isRed);
         Color saved = GCS.d_forceGoldPlanets ? goldColor : Persistence.GetPlayerColor(isRed);
-        currentPlanetColor = Array.Find(choices, choice => SavedAs(choice).IsNear(saved));
+        currentPlanetColor = Array.Find(allPlanetColors, choice => ToSavedColor(choice).IsNear(saved));
         Show(saved, isRed);
         scrLogoText.instance.OrNull()?.UpdateColors();
     }
 
-    private static Color SavedAs(PlanetColor choice) => choice switch
+    private static Color ToSavedColor(PlanetColor choice) => choice switch
     {
-        PlanetColor.DefaultRed => savedRed,
-        PlanetColor.DefaultBlue => savedBlue,
+        PlanetColor.DefaultRed => savedDefaultRed,
+        PlanetColor.DefaultBlue => savedDefaultBlue,
         PlanetColor.Gold => goldColor,
         PlanetColor.Rainbow => rainbowColor,
         PlanetColor.Overseer => overseerColor,
@@ -402,14 +404,14 @@ public class PlanetRenderer : QuorBase
             if (saved.IsNear(goldColor)) SwitchToGold();
             else SwitchToOverseer();
         }
-        else if (saved.IsNear(savedRed)) DisableCustomColor(isRed, 0);
-        else if (saved.IsNear(savedBlue)) DisableCustomColor(isRed, 1);
+        else if (saved.IsNear(savedDefaultRed)) DisableCustomColor(isRed, 0);
+        else if (saved.IsNear(savedDefaultBlue)) DisableCustomColor(isRed, 1);
         else
         {
             EnableCustomColor();
             Color real = scrMisc.PlayerColorToRealColor(saved);
             SetPlanetColor(real);
-            SetTailColor(FlagTail(saved) ?? real);
+            SetTailColor(FlagTailColor(saved) ?? real);
             if (saved.IsNear(rainbowColor)) SetRainbow(true);
         }
     }
@@ -424,16 +426,16 @@ public class PlanetRenderer : QuorBase
         sprite.visible = shown;
     }
 
-    private void TakePartsOf(SceneObject look, string suffix)
+    private void UsePartsOf(SceneObject parent, string suffix)
     {
-        T Part<T>(string name, T old) where T : Component => look.Child(name + suffix)?.Get<T>() ?? old;
+        T Part<T>(string name, T fallback) where T : Component => parent.FindChild(name + suffix)?.Get<T>() ?? fallback;
         coreParticles = Part("Core", coreParticles);
         tailParticles = Part("Tail", tailParticles);
         sparks = Part("Sparks", sparks);
         ring = Part("Ring", ring);
         if (ring.Get<scrRing>() is { } animator && animator != ringComp)
         {
-            animator.GoOnFrom(ringComp);
+            animator.CopyAnimationFrom(ringComp);
             ringComp = animator;
         }
         glow = Part("Glow", glow);

@@ -35,17 +35,17 @@ public class PlanetarySystem : QuorBase
     /// <summary>Called once by the controller, which needs the ring before anything else starts.</summary>
     public void Init()
     {
-        planetGreen = MakeExtra("PlanetGreen");
-        planetYellow = MakeExtra("PlanetYellow");
-        planetPurple = MakeExtra("PlanetPurple");
-        planetPink = MakeExtra("PlanetPink");
-        planetOrange = MakeExtra("PlanetOrange");
-        planetCyan = MakeExtra("PlanetCyan");
+        planetGreen = MakeExtraPlanet("PlanetGreen");
+        planetYellow = MakeExtraPlanet("PlanetYellow");
+        planetPurple = MakeExtraPlanet("PlanetPurple");
+        planetPink = MakeExtraPlanet("PlanetPink");
+        planetOrange = MakeExtraPlanet("PlanetOrange");
+        planetCyan = MakeExtraPlanet("PlanetCyan");
         availablePlanets = [planetGreen, planetYellow, planetPurple, planetPink, planetOrange, planetCyan];
         allPlanets = [planetRed, planetBlue, .. availablePlanets];
         planetList = [planetRed, planetBlue];
-        Link();
-        for (int i = 0; i < availablePlanets.Count; i++) Paint(availablePlanets[i], extraColors[i]);
+        LinkPlanets();
+        for (int i = 0; i < availablePlanets.Count; i++) SetColors(availablePlanets[i], extraColors[i]);
         foreach (scrPlanet planet in availablePlanets) planet.Destroy(keepRing: false);
     }
 
@@ -64,7 +64,7 @@ public class PlanetarySystem : QuorBase
     {
         planetList = [planetRed, planetBlue];
         availablePlanets = allPlanets[2..];
-        Link();
+        LinkPlanets();
         foreach (scrPlanet planet in availablePlanets)
         {
             planet.Transform.Position = planetRed.Transform.Position;
@@ -79,14 +79,14 @@ public class PlanetarySystem : QuorBase
     public void SetNumPlanets(int count, scrPlanet? scrubPivot = null)
     {
         if (count is < 2 or > 8) return;
-        scrPlanet anchor = scrubPivot ?? chosenPlanet;
-        if (count < planetList.Count) Shrink(count, anchor, isScrubbing: scrubPivot != null);
-        if (count > planetList.Count) Grow(count, anchor);
-        Link();
+        scrPlanet pivot = scrubPivot ?? chosenPlanet;
+        if (count < planetList.Count) ShrinkRing(count, pivot, isScrubbing: scrubPivot != null);
+        if (count > planetList.Count) GrowRing(count, pivot);
+        LinkPlanets();
         if (!GCS.staticPlanetColors) ShareSpecialLook();
     }
 
-    private scrPlanet MakeExtra(string name)
+    private scrPlanet MakeExtraPlanet(string name)
     {
         SceneObject copy = planetBlue.Object.Copy(planetRed.Transform.Parent, name);
         scrPlanet planet = copy.Get<scrPlanet>()!;
@@ -94,7 +94,7 @@ public class PlanetarySystem : QuorBase
         return planet;
     }
 
-    private void Link()
+    private void LinkPlanets()
     {
         for (int i = 0; i < planetList.Count; i++)
         {
@@ -108,80 +108,80 @@ public class PlanetarySystem : QuorBase
     /// <summary>
     /// Removes the planets just before the pivot from the ring: with a small explosion in play, immediately while scrubbing.
     /// </summary>
-    private void Shrink(int count, scrPlanet anchor, bool isScrubbing)
+    private void ShrinkRing(int count, scrPlanet pivot, bool isScrubbing)
     {
         for (int i = planetList.Count - count; i > 0; i--)
         {
-            scrPlanet planet = GetMultiPlanet(anchor.planetIndex, -i);
+            scrPlanet planet = GetMultiPlanet(pivot.planetIndex, -i);
             planet.toDelete = true;
             if (isScrubbing) planet.Destroy(keepRing: false);
             else planet.Die(0.3f);
         }
-        int place = 0;
+        int insertIndex = 0;
         for (int i = planetList.Count - 1; i >= 0; i--)
         {
             scrPlanet planet = planetList[i];
             if (!planet.toDelete) continue;
             planet.toDelete = false;
             planetList.RemoveAt(i);
-            availablePlanets.Insert(place++, planet);
+            availablePlanets.Insert(insertIndex++, planet);
         }
     }
 
-    private void Grow(int count, scrPlanet anchor)
+    private void GrowRing(int count, scrPlanet pivot)
     {
-        int index = anchor.planetIndex;
+        int index = pivot.planetIndex;
         while (planetList.Count < count)
         {
             scrPlanet planet = availablePlanets[0];
             availablePlanets.RemoveAt(0);
             planetList.Insert(index++, planet);
             planet.Revive();
-            planet.ForgetOrbit();
+            planet.ResetOrbit();
             planet.Start();
             planet.Transform.Position = chosenPlanet.Transform.Position;
             planet.planetRenderer.ClearParticles();
-            if (!GCS.staticPlanetColors) DressLikeOthers(planet);
+            if (!GCS.staticPlanetColors) ApplyFaceOrCostume(planet);
         }
     }
 
-    private IEnumerable<int> ExtrasInUse => Enumerable.Range(2, Math.Max(0, planetsUsed - 2));
+    private IEnumerable<int> UsedExtraIndices => Enumerable.Range(2, Math.Max(0, planetsUsed - 2));
 
     public void ColorPlanets()
     {
         GCS.staticPlanetColors = false;
         planetRed.planetRenderer.LoadPlanetColor(isRed: true);
         planetBlue.planetRenderer.LoadPlanetColor(isRed: false);
-        Link();
+        LinkPlanets();
         Color saved = Persistence.GetPlayerColor(true);
         Color red = scrMisc.PlayerColorToRealColor(saved),
             blue = scrMisc.PlayerColorToRealColor(Persistence.GetPlayerColor(false));
         if (red.IsNear(new Color(1, 0, 0)) && blue.IsNear(new Color(0, 0, 1)))
-            for (int i = 2; i < allPlanets.Count; i++) Paint(allPlanets[i], extraColors[i - 2]);
-        else if (red.IsNear(blue)) PaintAlike(saved);
-        else if (GCS.isTrans || GCS.isNB) PaintFlag(GCS.isTrans ? transColors : nbColors, GCS.isTrans);
-        else Blend(red, blue);
+            for (int i = 2; i < allPlanets.Count; i++) SetColors(allPlanets[i], extraColors[i - 2]);
+        else if (red.IsNear(blue)) ColorExtrasAlike(saved);
+        else if (GCS.isTrans || GCS.isNB) ColorExtrasLikeFlag(GCS.isTrans ? transColors : nbColors, GCS.isTrans);
+        else ColorExtrasBetween(red, blue);
     }
 
-    private void PaintAlike(Color saved)
+    private void ColorExtrasAlike(Color saved)
     {
         Color color = PlanetRenderer.ShownColor(saved);
-        foreach (int i in ExtrasInUse)
+        foreach (int i in UsedExtraIndices)
         {
             PlanetRenderer renderer = allPlanets[i].planetRenderer;
-            if (!saved.IsNear(PlanetRenderer.goldColor)) Paint(allPlanets[i], color);
+            if (!saved.IsNear(PlanetRenderer.goldColor)) SetColors(allPlanets[i], color);
             if (saved.IsNear(PlanetRenderer.rainbowColor)) renderer.SetRainbow(true);
-            if (PlanetRenderer.FlagTail(saved) is { } tail) renderer.SetTailColor(tail);
+            if (PlanetRenderer.FlagTailColor(saved) is { } tail) renderer.SetTailColor(tail);
         }
     }
 
-    private void PaintFlag((Color Planet, Color Tail)[] colors, bool isTrans)
+    private void ColorExtrasLikeFlag((Color Planet, Color Tail)[] colors, bool isTrans)
     {
-        foreach (int i in ExtrasInUse)
+        foreach (int i in UsedExtraIndices)
         {
-            int place = isTrans && i is 4 or 5 ? 9 - i : i;
-            (Color planet, Color tail) = colors[place % 4];
-            Paint(allPlanets[i], planet, tail);
+            int colorIndex = isTrans && i is 4 or 5 ? 9 - i : i;
+            (Color planet, Color tail) = colors[colorIndex % 4];
+            SetColors(allPlanets[i], planet, tail);
         }
     }
 
@@ -189,23 +189,23 @@ public class PlanetarySystem : QuorBase
     /// Gives the additional planets colours between those of red and blue, the long way round the colour wheel, so that all
     /// differ.
     /// </summary>
-    private void Blend(Color red, Color blue)
+    private void ColorExtrasBetween(Color red, Color blue)
     {
         var (start, end) = (red.ToHsv(), blue.ToHsv());
         float distance = MathF.Abs(end.Hue - start.Hue);
         bool startsAtLarger = distance < 1 - distance;
         if (start.Hue != end.Hue && startsAtLarger != start.Hue > end.Hue) (start, end) = (end, start);
-        float span = (end.Hue < start.Hue ? end.Hue + 1 : end.Hue) - start.Hue;
-        foreach (int i in ExtrasInUse)
+        float hueSpan = (end.Hue < start.Hue ? end.Hue + 1 : end.Hue) - start.Hue;
+        foreach (int i in UsedExtraIndices)
         {
             float t = (i - 1f) / (planetsUsed - 1);
             float saturation = start.Saturation + t * (end.Saturation - start.Saturation);
-            Paint(allPlanets[i],
-                Color.FromHsv((start.Hue + span * t) % 1, saturation, start.Value + t * (end.Value - start.Value)));
+            SetColors(allPlanets[i],
+                Color.FromHsv((start.Hue + hueSpan * t) % 1, saturation, start.Value + t * (end.Value - start.Value)));
         }
     }
 
-    private static void Paint(scrPlanet planet, Color color, Color? tail = null)
+    private static void SetColors(scrPlanet planet, Color color, Color? tail = null)
     {
         planet.planetRenderer.EnableCustomColor();
         planet.planetRenderer.SetPlanetColor(color);
@@ -230,12 +230,12 @@ public class PlanetarySystem : QuorBase
     }
 
     /// <summary>Gives a joining planet its face or costume; for additional planets, only if red and blue both have it.</summary>
-    private void DressLikeOthers(scrPlanet planet)
+    private void ApplyFaceOrCostume(scrPlanet planet)
     {
-        bool Wears(Func<bool, bool> saved) =>
-            planet == planetRed ? saved(true) : planet == planetBlue ? saved(false) : saved(true) && saved(false);
-        if (Wears(Persistence.GetEmojiMode)) planet.planetRenderer.SetEmojiMode(true);
-        if (Wears(Persistence.GetCostumeMode)) planet.planetRenderer.ToggleCostume(true, planet == planetRed);
+        bool IsEnabled(Func<bool, bool> getSetting) =>
+            planet == planetRed ? getSetting(true) : planet == planetBlue ? getSetting(false) : getSetting(true) && getSetting(false);
+        if (IsEnabled(Persistence.GetEmojiMode)) planet.planetRenderer.SetEmojiMode(true);
+        if (IsEnabled(Persistence.GetCostumeMode)) planet.planetRenderer.ToggleCostume(true, planet == planetRed);
     }
 
     /// <summary>Starts the death animation. The callback is called half a second later, even if game time stands still.</summary>

@@ -6,11 +6,11 @@ namespace Tessaroon;
 /// </summary>
 public static class RingGuides
 {
-    private const double GuidePi = 3.141592;
-    private static readonly int crawl = Shader.PropertyId("_Time0");
+    private const double ApproximatePi = 3.141592;
+    private static readonly int timeId = Shader.PropertyId("_Time0");
     private static readonly Color guidePlanetColor = new(0.9f, 0.9f, 0.9f);
 
-    private static Tween? guideCrawl;
+    private static Tween? dashTween;
 
     private static scrController controller => QuorBase.controller;
 
@@ -22,27 +22,27 @@ public static class RingGuides
             bool isPaused = !forcePlaying && controller.paused;
             RemoveGuides(lm.listFloors);
             if (QelC.hidePemmelGimmicks) return 2;
-            int planets = 2, most = 2;
+            int planetCount = 2, maxPlanets = 2;
             foreach (scrFloor floor in lm.listFloors)
             {
-                if (floor.numPlanets > planets)
+                if (floor.numPlanets > planetCount)
                 {
-                    ShowJoining(floor, planets, isPaused);
+                    ShowJoiningPlanets(floor, planetCount, isPaused);
                     DrawPolygon(floor);
                 }
-                else if (floor.numPlanets < planets) ShowLeaving(floor, planets, isPaused);
-                planets = floor.numPlanets;
-                most = Math.Max(most, planets);
+                else if (floor.numPlanets < planetCount) ShowLeavingPlanets(floor, planetCount, isPaused);
+                planetCount = floor.numPlanets;
+                maxPlanets = Math.Max(maxPlanets, planetCount);
             }
-            if (most > 2) LetDashesCrawl();
-            return most;
+            if (maxPlanets > 2) AnimateDashes();
+            return maxPlanets;
         }
     }
 
     private static void RemoveGuides(List<scrFloor> floors)
     {
         if (controller.dummyPlanets.Count + controller.multiPlanetLines.Count == 0) return;
-        foreach (scrFloor floor in floors) floor.ForgetGuidePlanets();
+        foreach (scrFloor floor in floors) floor.ClearGuidePlanets();
         foreach (PlanetRenderer planet in controller.dummyPlanets)
             if (planet.Exists()) planet.Object.Destroy();
         foreach (LineRenderer line in controller.multiPlanetLines)
@@ -51,34 +51,34 @@ public static class RingGuides
         controller.multiPlanetLines.Clear();
     }
 
-    private static void ShowJoining(scrFloor floor, int planetsBefore, bool isPaused)
+    private static void ShowJoiningPlanets(scrFloor floor, int planetsBefore, bool isPaused)
     {
         for (int i = planetsBefore; i < floor.numPlanets; i++)
         {
-            PlanetRenderer planet = NewGuidePlanet(floor, i);
+            PlanetRenderer planet = MakeGuidePlanet(floor, i);
             planet.ringComp.Transform.LocalScale = Vector3.Zero;
             foreach (Component part in planet.appearanceRenderers)
                 if (part is Renderer renderer) renderer.SortingOrder = -1;
             if (isPaused) planet.Destroy(keepRing: false);
             planet.Transform.SetParent(floor.Transform, keepWorldPosition: false);
-            planet.Transform.LocalPosition = Vertex(floor, floor.numPlanets, i);
+            planet.Transform.LocalPosition = VertexPosition(floor, floor.numPlanets, i);
         }
     }
 
     /// <summary>In play, marks with small dashed circles where the leaving planets are when they leave.</summary>
-    private static void ShowLeaving(scrFloor floor, int planetsBefore, bool isPaused)
+    private static void ShowLeavingPlanets(scrFloor floor, int planetsBefore, bool isPaused)
     {
         for (int i = floor.numPlanets; i < planetsBefore; i++)
         {
-            PlanetRenderer planet = NewGuidePlanet(floor, i);
+            PlanetRenderer planet = MakeGuidePlanet(floor, i);
             planet.Destroy(keepRing: !isPaused);
             planet.ringComp.Transform.LocalScale = new Vector3(0.4f);
-            planet.Transform.Position = floor.Transform.Position + Vertex(floor, planetsBefore, i);
+            planet.Transform.Position = floor.Transform.Position + VertexPosition(floor, planetsBefore, i);
             planet.Transform.SetParent(floor.Transform);
         }
     }
 
-    private static PlanetRenderer NewGuidePlanet(scrFloor floor, int index)
+    private static PlanetRenderer MakeGuidePlanet(scrFloor floor, int index)
     {
         SceneObject copy = null!;
         World.Construct(() =>
@@ -95,7 +95,7 @@ public static class RingGuides
         planet.EnableCustomColor();
         planet.SetPlanetColor(guidePlanetColor.WithAlpha(floor.opacity));
         planet.SetTailColor(guidePlanetColor.WithAlpha(floor.opacity));
-        planet.Undress();
+        planet.RemoveCostumeAndFace();
         planet.DisableParticles();
         floor.dummyPlanets.Add(planet);
         controller.dummyPlanets.Add(planet);
@@ -106,7 +106,7 @@ public static class RingGuides
     {
         var holder = new SceneObject($"Planet polygon indicator (floor {floor.seqID})", floor.Transform);
         var line = holder.Add<LineRenderer>();
-        for (int i = 0; i <= floor.numPlanets; i++) line.Points.Add(Vertex(floor, floor.numPlanets, i));
+        for (int i = 0; i <= floor.numPlanets; i++) line.Points.Add(VertexPosition(floor, floor.numPlanets, i));
         line.SharedMaterial = controller.lineMaterial;
         line.RepeatsPerUnit = 5;
         line.SortingLayerName = "Floor";
@@ -120,20 +120,20 @@ public static class RingGuides
     /// <summary>
     /// Position of a corner of the ring's polygon, relative to the tile. Corner 1 is the tile itself, corner 0 its neighbour.
     /// </summary>
-    private static Vector3 Vertex(scrFloor floor, int planets, int index)
+    private static Vector3 VertexPosition(scrFloor floor, int planetCount, int index)
     {
-        int side = floor.isCCW == GCS.FOOL_SWIRL ? 1 : -1;
-        float toCentre = (float)(side * scrMisc.GetInverseAnglePerBeatMultiplanet(planets) * 0.5 + floor.entryangle);
-        double radius = controller.tileSize / (2 * Math.Sin(GuidePi / planets));
-        double toVertex = toCentre + side * (1 - index - planets / 2.0) / planets * scrMisc.TwoPi;
-        return scrMisc.getVectorFromAngle(toCentre, radius) + scrMisc.getVectorFromAngle(toVertex, radius);
+        int sign = floor.isCCW == GCS.FOOL_SWIRL ? 1 : -1;
+        float angleToCentre = (float)(sign * scrMisc.GetInverseAnglePerBeatMultiplanet(planetCount) * 0.5 + floor.entryangle);
+        double radius = controller.tileSize / (2 * Math.Sin(ApproximatePi / planetCount));
+        double angleToVertex = angleToCentre + sign * (1 - index - planetCount / 2.0) / planetCount * scrMisc.TwoPi;
+        return scrMisc.getVectorFromAngle(angleToCentre, radius) + scrMisc.getVectorFromAngle(angleToVertex, radius);
     }
 
-    private static void LetDashesCrawl()
+    private static void AnimateDashes()
     {
-        Material dashes = controller.lineMaterial;
-        guideCrawl?.Kill();
-        guideCrawl = Tweens.To(() => dashes.GetFloat(crawl), value => dashes.SetFloat(crawl, value), 1, 1)
+        Material dashMaterial = controller.lineMaterial;
+        dashTween?.Kill();
+        dashTween = Tweens.To(() => dashMaterial.GetFloat(timeId), value => dashMaterial.SetFloat(timeId, value), 1, 1)
             .Relative().WithEase(Ease.Linear).WithLoops(-1, LoopKind.Incremental).OnRealTime();
     }
 }

@@ -3,18 +3,18 @@ namespace Tessaroon;
 /// <summary>Steps in menus and free-roam fields, to whatever tile the orbiting planet is pointing at.</summary>
 public partial class scrPlanet
 {
-    private static float SnapInterval => controller.freeroamAngleInterval * Rotations.DegToRad;
-    private static float SnapOffset => controller.freeroamAngleOffset * Rotations.DegToRad;
+    private static float SnapIntervalRad => controller.freeroamAngleInterval * Rotations.DegToRad;
+    private static float SnapOffsetRad => controller.freeroamAngleOffset * Rotations.DegToRad;
 
     /// <summary>Column and row of the planet on the map.</summary>
     public (int X, int Y) cell => ((int)MathF.Round(Transform.Position.X), (int)MathF.Round(Transform.Position.Y));
 
     /// <summary>Rounds an angle to the nearest direction that free roam allows.</summary>
-    public static float SnapAngleCardinal(double angle, float interval, float offset) =>
+    private static float SnapAngleCardinal(double angle, float interval, float offset) =>
         MathF.Round((float)((offset + angle) / interval)) * interval - offset;
 
     /// <summary>The point one step away in a snapped direction.</summary>
-    public Vector3 SnappedCardinalDirection(float snappedAngle, float interval, float offset)
+    private Vector3 SnappedCardinalDirection(float snappedAngle, float interval, float offset)
     {
         int step = (int)MathF.Round((snappedAngle + offset) / interval);
         int stepsPerTurn = (int)MathF.Round(MathF.Tau / interval);
@@ -24,17 +24,17 @@ public partial class scrPlanet
     }
 
     /// <summary>Rounds a time to a grid of beats or parts of beats that starts one beat into the song.</summary>
-    public static double GetNearestIntervalToTime(double time, float beatInterval)
+    private static double GetNearestIntervalToTime(double time, float beatInterval)
     {
-        float perBeat = (float)(1 / beatInterval * controller.speed);
+        float intervalsPerBeat = (float)(1 / beatInterval * controller.speed);
         float beats = (float)((time - conductor.crotchetAtStart) * conductor.bpm / 60);
-        return MathF.Round(perBeat * beats) / perBeat * (60 / conductor.bpm) + conductor.crotchetAtStart;
+        return MathF.Round(intervalsPerBeat * beats) / intervalsPerBeat * (60 / conductor.bpm) + conductor.crotchetAtStart;
     }
 
     public static scrFloor? GetFloorAtPosition(Vector2 point)
     {
-        Shapes.At(point, tilesFound, Layers.Mask(Layers.Floor));
-        return tilesFound.Count > 0 ? FloorOf(tilesFound[0]) : null;
+        Shapes.At(point, tileShapes, Layers.Mask(Layers.Floor));
+        return tileShapes.Count > 0 ? FloorOf(tileShapes[0]) : null;
     }
 
     /// <summary>Moves the planet to a tile of a menu.</summary>
@@ -44,21 +44,21 @@ public partial class scrPlanet
         if (instant) controller.camy.ViewObjectInstant(Transform);
         else controller.camy.Refocus(Transform);
         currfloor = floor ?? GetFloorAtPosition(point);
-        if (currfloor != null) MoveToNextFloor(currfloor, SnapAngleCardinal(angle, SnapInterval, SnapOffset), HitMargin.Perfect);
+        if (currfloor != null) MoveToNextFloor(currfloor, SnapAngleCardinal(angle, SnapIntervalRad, SnapOffsetRad), HitMargin.Perfect);
     }
 
     /// <summary>Ends a free-roam field: sets the orbit so that it ends when the song reaches the path's next tile.</summary>
-    internal void RejoinPath(scrFloor following, double beats)
+    internal void RejoinPath(scrFloor nextTile, double beats)
     {
-        const double invisible = 0.01;
-        int sign = Sign(currfloor!);
-        double before = angle;
-        targetExitAngle = following.entryangle - sign * scrMisc.Pi;
+        const double maxInvisibleJump = 0.01;
+        int sign = DirectionSign(currfloor!);
+        double previousAngle = angle;
+        targetExitAngle = nextTile.entryangle - sign * scrMisc.Pi;
         snappedLastAngle = targetExitAngle - beats * scrMisc.Pi * sign;
         angle = OrbitAngleNow();
         // Continue in the direction of play. Otherwise the planet would seem to turn back.
-        double jump = scrMisc.mod(sign * (angle - before), scrMisc.TwoPi);
-        if (jump > scrMisc.TwoPi - invisible) jump = 0;
+        double jump = scrMisc.mod(sign * (angle - previousAngle), scrMisc.TwoPi);
+        if (jump > scrMisc.TwoPi - maxInvisibleJump) jump = 0;
         TweenSnappedLastAngle(snappedLastAngle - sign * jump, snappedLastAngle);
         Update_RefreshAngles();
     }
@@ -70,12 +70,12 @@ public partial class scrPlanet
     /// </summary>
     internal scrFloor? FindFreeroamTarget(scrFloor floor, out float exitAngle)
     {
-        exitAngle = SnapAngleCardinal(angle, SnapInterval, SnapOffset);
+        exitAngle = SnapAngleCardinal(angle, SnapIntervalRad, SnapOffsetRad);
         if (aliveTime <= controller.popuptime) return null;
-        Vector3 probe = SnappedCardinalDirection(exitAngle, SnapInterval, SnapOffset);
-        Shapes.At(new Vector2(probe.X, probe.Y), tilesFound, Layers.Mask(Layers.Floor));
+        Vector3 probe = SnappedCardinalDirection(exitAngle, SnapIntervalRad, SnapOffsetRad);
+        Shapes.At(new Vector2(probe.X, probe.Y), tileShapes, Layers.Mask(Layers.Floor));
         scrFloor? target = null;
-        foreach (Shape shape in tilesFound)
+        foreach (Shape shape in tileShapes)
         {
             if (FloorOf(shape) is not { isLandable: true } found || found is { freeroam: true, freeroamGenerated: false }
                 || found.freeroamRegion != floor.freeroamRegion) continue;
@@ -85,7 +85,7 @@ public partial class scrPlanet
     }
 
     /// <summary>Prepares a step from one tile of a field or menu to another.</summary>
-    internal void StepInField(scrFloor floor, scrFloor target)
+    internal void PrepareFreeRoamStep(scrFloor floor, scrFloor target)
     {
         if (floor is { unstable: true, isLandable: true }) Crumble(floor);
         storedPosition = target.Transform.Position;
@@ -105,11 +105,11 @@ public partial class scrPlanet
         floor.bottomGlow.OrNull()?.Object.SetActive(false);
         floor.TweenOpacity(0, seconds, Ease.InCubic);
         Transform tile = floor.Transform;
-        Vector3 place = tile.LocalPosition, scale = tile.LocalScale;
+        Vector3 position = tile.LocalPosition, scale = tile.LocalScale;
         Quaternion rotation = tile.LocalRotation;
         Tweens.To(() => 0f, fallen =>
         {
-            tile.LocalPosition = place - new Vector3(0, 2 * fallen, 0);
+            tile.LocalPosition = position - new Vector3(0, 2 * fallen, 0);
             tile.LocalRotation = rotation * Rotations.AboutZDeg(45 * fallen);
             tile.LocalScale = Vector3.Lerp(scale, new Vector3(0.5f), fallen);
         }, 1, seconds).WithEase(Ease.InCubic).WithTarget(tile).OnComplete(() =>
@@ -120,11 +120,11 @@ public partial class scrPlanet
     }
 
     /// <summary>A twirl in a free-roam field reverses the direction of play on all its tiles.</summary>
-    private static void TurnField(scrFloor twirl)
+    private static void ReverseField(scrFloor twirlTile)
     {
         List<scrFloor> field = controller.isPuzzleRoom
             ? PuzzleRoom.instance!.listFloors
-            : lm.listFreeroam[twirl.freeroamRegion].listFloors;
+            : lm.listFreeroam[twirlTile.freeroamRegion].listFloors;
         foreach (scrFloor floor in field)
         {
             floor.isCCW = !floor.isCCW;

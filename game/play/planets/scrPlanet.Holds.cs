@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>During a hold, the pivot slides along it, and the orbit moves with the pivot.</summary>
 public partial class scrPlanet
 {
-    public Vector3 holdOffsetPos;
+    private Vector3 holdOffsetPos;
     /// <summary>A slight swaying movement on holds that cover a distance.</summary>
     private Vector3 addBob;
     private double perc, easedPerc;
@@ -16,12 +16,12 @@ public partial class scrPlanet
     private double deathAngle, initDeathAngle;
     private float randScatterAngle;
 
-    private void ForgetLastHold()
+    private void ResetHoldMovement()
     {
         holdOffsetPos = addBob = Vector3.Zero;
         if (!currfloor.Exists() || !currfloor.nextfloor.Exists()) return;
-        Vector3 way = currfloor.nextfloor.Transform.Position - currfloor.Transform.Position;
-        deathAngle = Math.Atan2(way.X, way.Y);
+        Vector3 offset = currfloor.nextfloor.Transform.Position - currfloor.Transform.Position;
+        deathAngle = Math.Atan2(offset.X, offset.Y);
         initDeathAngle = angle;
         randScatterAngle = Chance.Range(-0.5235988f, 0.5235988f);
     }
@@ -30,28 +30,28 @@ public partial class scrPlanet
     {
         movingToNext = next;
         perc = Math.Max(0, HoldProgress(floor));
-        easedPerc = controller.rotationEase != Ease.Linear && floor.planetEaseParts > 0 ? EaseParts(perc, floor) : perc;
+        easedPerc = controller.rotationEase != Ease.Linear && floor.planetEaseParts > 0 ? EaseProgress(perc, floor) : perc;
         if (controller.currentState == States.Fail && perc < 0.99) DriftOff(floor);
         if (floor.nextfloor.Exists()) SlideTowards(floor, floor.nextfloor);
         floor.holdCompletion = (float)perc;
         floor.holdCompletionEased = (float)easedPerc;
         if (controller.currentState == States.PlayerControl && floor.holdDistance > 0)
             addBob = new Vector3(1, 1, 0) * (radius * 0.1f * (float)Math.Sin(angle - floor.exitangle));
-        ColourStrip(floor);
+        UpdateHoldColor(floor);
         Transform.Position = storedPosition + addBob + holdOffsetPos;
-        if (controller.camy.followMode && !IsLost) controller.camy.holdOffset = holdOffsetPos;
+        if (controller.camy.followMode && !HasFailed) controller.camy.holdOffset = holdOffsetPos;
     }
 
-    private static bool IsLost => controller.currentState is States.Fail or States.Fail2;
+    private static bool HasFailed => controller.currentState is States.Fail or States.Fail2;
 
     private double HoldProgress(scrFloor floor)
     {
-        double travelled = conductor.songposition_minusi - floor.entryTime;
-        if (!controller.gameworld) return controller.speed * travelled / (conductor.crotchetAtStart * (2 * floor.holdLength + 1));
-        if (IsLost || !floor.nextfloor.Exists()) return perc;
+        double elapsedSeconds = conductor.songposition_minusi - floor.entryTime;
+        if (!controller.gameworld) return controller.speed * elapsedSeconds / (conductor.crotchetAtStart * (2 * floor.holdLength + 1));
+        if (HasFailed || !floor.nextfloor.Exists()) return perc;
         // On a midspin a hold may take no time at all.
         double seconds = floor.nextfloor.entryTime - floor.entryTime;
-        return seconds > 0 ? travelled / seconds : 1;
+        return seconds > 0 ? elapsedSeconds / seconds : 1;
     }
 
     /// <summary>The slide ends one step before the next tile, so that the orbiting planet lands on it.</summary>
@@ -66,12 +66,12 @@ public partial class scrPlanet
 
     private void DriftOff(scrFloor floor)
     {
-        double away = floor.stickToFloor ? deathAngle : floor.exitangle;
-        float speed = Math.Sin(initDeathAngle - away) < 0 ? 8 : -8;
-        deathPos += ClockwiseAngleToVector(randScatterAngle + away - scrMisc.Pi / 2) * (speed * Time.Delta);
+        double holdAngle = floor.stickToFloor ? deathAngle : floor.exitangle;
+        float speed = Math.Sin(initDeathAngle - holdAngle) < 0 ? 8 : -8;
+        deathPos += ClockwiseAngleToVector(randScatterAngle + holdAngle - scrMisc.Pi / 2) * (speed * Time.Delta);
     }
 
-    private void ColourStrip(scrFloor floor)
+    private void UpdateHoldColor(scrFloor floor)
     {
         if (!floor.holdRenderer.Exists()) return;
         floor.holdRenderer.touchColor = movingToNext.planetRenderer.HoldColor;
@@ -82,17 +82,17 @@ public partial class scrPlanet
     /// Eases the planets' progress along a hold, or to the radius of the next tile. <see cref="scrFloor.planetEaseParts"/>
     /// divides it into equal parts, and each part is eased separately.
     /// </summary>
-    private static double EaseParts(double progress, scrFloor floor)
+    private static double EaseProgress(double progress, scrFloor floor)
     {
-        int parts = Math.Max(1, floor.planetEaseParts);
-        float part = 1f / parts;
-        double scaled = progress * parts;
-        int round = (int)Math.Floor(Math.Abs(scaled));
-        float start = round * part, within = (float)(scaled - round);
+        int partCount = Math.Max(1, floor.planetEaseParts);
+        float partLength = 1f / partCount;
+        double scaled = progress * partCount;
+        int partIndex = (int)Math.Floor(Math.Abs(scaled));
+        float start = partIndex * partLength, progressInPart = (float)(scaled - partIndex);
         Ease ease = controller.rotationEase;
-        bool isMirrored = round % 2 == 1 && floor.planetEasePartBehavior != EasePartBehavior.Repeat;
+        bool isMirrored = partIndex % 2 == 1 && floor.planetEasePartBehavior != EasePartBehavior.Repeat;
         return isMirrored
-            ? start + part - Eases.Between(0, part, 1 - within, ease)
-            : Eases.Between(start, start + part, within, ease);
+            ? start + partLength - Eases.Between(0, partLength, 1 - progressInPart, ease)
+            : Eases.Between(start, start + partLength, progressInPart, ease);
     }
 }

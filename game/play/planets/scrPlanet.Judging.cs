@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>Judging presses on the pivot.</summary>
 public partial class scrPlanet
 {
-    private static readonly List<Shape> tilesFound = [];
+    private static readonly List<Shape> tileShapes = [];
 
     /// <summary>Judges a press on this planet and carries it out. Returns the planet that is the pivot afterwards.</summary>
-    public scrPlanet SwitchChosen() => controller.CarryOutPress(this);
+    public scrPlanet SwitchChosen() => controller.JudgeAndApplyPress(this);
 
     /// <summary>
     /// Whether a further press may be punished if it comes in the same frame as the landing on a tile. It isn't if the next tiles
@@ -14,18 +14,18 @@ public partial class scrPlanet
     /// </summary>
     public bool GetMultipressPenalty(scrFloor floor)
     {
-        const double flat = 0.5253441007807851, flattest = 0.2635447150096297;
+        const double smallAngle = 0.5253441007807851, tinyAngle = 0.2635447150096297;
         if (!controller.gameworld) return false;
-        if (TurnOn(floor, out scrFloor? at) is not { } first || TurnOn(at?.nextfloor, out at) is not { } second) return false;
-        if (TurnOn(at?.nextfloor, out at) is not { } third || TurnOn(at?.nextfloor, out _) is not { } fourth) return false;
-        if (first < flat && (second > flat || (second < flat && third > flat))) return false;
-        return !(first < flattest && second < flattest && third < flattest && fourth > flattest);
+        if (GetTurnAngle(floor, out scrFloor? tile) is not { } first || GetTurnAngle(tile?.nextfloor, out tile) is not { } second) return false;
+        if (GetTurnAngle(tile?.nextfloor, out tile) is not { } third || GetTurnAngle(tile?.nextfloor, out _) is not { } fourth) return false;
+        if (first < smallAngle && (second > smallAngle || (second < smallAngle && third > smallAngle))) return false;
+        return !(first < tinyAngle && second < tinyAngle && third < tinyAngle && fourth > tinyAngle);
     }
 
     /// <summary>The angle travelled on a tile, or on the next one if it is a midspin. Null if there is no such tile.</summary>
-    private static double? TurnOn(scrFloor? floor, out scrFloor? at)
+    private static double? GetTurnAngle(scrFloor? floor, out scrFloor? tile)
     {
-        at = floor is { midSpin: true } ? floor.nextfloor : floor;
-        return at == null ? null : scrMisc.GetAngleMoved(at.entryangle, at.exitangle, !at.isCCW);
+        tile = floor is { midSpin: true } ? floor.nextfloor : floor;
+        return tile == null ? null : scrMisc.GetAngleMoved(tile.entryangle, tile.exitangle, !tile.isCCW);
     }
 }

@@ -25,10 +25,10 @@ public partial class scrPlanet
     public void Update_RefreshAngles()
     {
         if (conductor.crotchetAtStart == 0 || !isChosen) return;
-        if (GCS.d_stationary) TurnByHand();
+        if (GCS.d_stationary) TurnWithArrowKeys();
         else angle = OrbitAngleNow();
         movingToNext = next;
-        PlaceOthers();
+        PositionOtherPlanets();
     }
 
     public static Vector3 ClockwiseAngleToVector(double angle) => new((float)Math.Sin(angle), (float)Math.Cos(angle), 0);
@@ -37,7 +37,7 @@ public partial class scrPlanet
     /// Restarts the orbit at <paramref name="end"/>, and for one beat eases the drawn planet there from <paramref name="start"/>.
     /// The easing doesn't affect how presses are judged.
     /// </summary>
-    public void TweenSnappedLastAngle(double start, double end)
+    private void TweenSnappedLastAngle(double start, double end)
     {
         StopEasing();
         snappedLastAngle = end;
@@ -58,14 +58,14 @@ public partial class scrPlanet
     private static double TurnSinceLastHit =>
         (conductor.songposition_minusi - conductor.lastHit) / conductor.crotchetAtStart * scrMisc.Pi * controller.speed;
 
-    private void TurnByHand()
+    private void TurnWithArrowKeys()
     {
         if (QelInput.IsDown(KeyCode.DownArrow)) angle += 0.1;
         if (QelInput.IsDown(KeyCode.UpArrow)) angle -= 0.1;
     }
 
-    private static int Sign(scrFloor floor) => floor.isCCW ? -1 : 1;
+    private static int DirectionSign(scrFloor floor) => floor.isCCW ? -1 : 1;
 
     /// <summary>How much less than half a turn a ring of this many planets turns on each beat.</summary>
-    private static double Lack(double planets) => scrMisc.GetInverseAnglePerBeatMultiplanet(planets);
+    private static double TurnReductionPerBeat(double planets) => scrMisc.GetInverseAnglePerBeatMultiplanet(planets);
 }

@@ -7,7 +7,7 @@ public partial class scrPlanet
     public void FirstFloorAngleSetup()
     {
         snappedLastAngle = (0.5f - conductor.adjustedCountdownTicks) * MathF.PI;
-        currfloor = StartTile();
+        currfloor = FindStartTile();
         if (!currfloor.Exists()) return;
         if (!dummyPlanets) planetRenderer.ringComp.UpdateScaleEnd();
         targetExitAngle = snappedLastAngle + currfloor.angleLength;
@@ -15,18 +15,18 @@ public partial class scrPlanet
         if (currfloor.numPlanets != planetarySystem.planetList.Count)
             planetarySystem.SetNumPlanets(currfloor.numPlanets, planetarySystem.chosenPlanet);
         // Check whether times have been calculated. Without a countdown, the second tile's may be 0 or less.
-        if (currfloor.nextfloor.OrNull() is { } second && lm.listFloors[^1].entryTime > 0) LandInTimeOn(second, currfloor);
+        if (currfloor.nextfloor.OrNull() is { } secondTile && lm.listFloors[^1].entryTime > 0) SetFirstOrbit(secondTile, currfloor);
     }
 
     /// <summary>
     /// Sets the orbit so that the planet reaches the second tile at its entry time, although the countdown has its own tempo and
     /// the first tile may have another speed or direction.
     /// </summary>
-    private void LandInTimeOn(scrFloor second, scrFloor first)
+    private void SetFirstOrbit(scrFloor secondTile, scrFloor first)
     {
-        int sign = Sign(first);
+        int sign = DirectionSign(first);
         targetExitAngle = -scrMisc.Pi / 2 + sign * scrMisc.GetAngleMoved(first.entryangle, first.exitangle, !first.isCCW);
-        snappedLastAngle = targetExitAngle - sign * TurnUntil(second, first);
+        snappedLastAngle = targetExitAngle - sign * TurnAngleUntil(secondTile, first);
     }
 
     /// <summary>
@@ -48,16 +48,16 @@ public partial class scrPlanet
         if (!dummyPlanets) planetRenderer.ringComp.UpdateScaleEnd();
         if (move) Transform.Position = floor.stickToFloor ? floor.Transform.Position : floor.startPos;
 
-        int sign = Sign(floor);
+        int sign = DirectionSign(floor);
         snappedLastAngle = floor.entryangle;
-        if (floor.prevfloor is not { midSpin: true }) snappedLastAngle += sign * Lack(floor.numPlanets);
+        if (floor.prevfloor is not { midSpin: true }) snappedLastAngle += sign * TurnReductionPerBeat(floor.numPlanets);
         controller.isCW = !floor.isCCW;
         controller.speed = floor.speed;
         controller.rotationEase = floor.planetEase;
         targetExitAngle = snappedLastAngle + sign * floor.angleLength;
         storedPosition = floor.Transform.Position;
         scrubbedStartPos = floorNum;
-        if (!floor.nextfloor.Exists()) SpreadRing();
+        if (!floor.nextfloor.Exists()) SpreadPlanetsAroundLastTile();
 
         double windback = sign * scrMisc.TimeToAngleInRad(windbackSeconds, conductor.bpm * floor.speed, conductor.song.Pitch, false);
         snappedLastAngle -= windback;
@@ -76,22 +76,22 @@ public partial class scrPlanet
     {
         if (!controller.gameworld || currfloor!.seqID >= lm.listFloors.Count - 1) return false;
         if (controller.midspinInfiniteMargin) return true;
-        double early = QelC.useOldAuto ? 0.1745329201221466 : 0.008726646192371845;
-        return controller.isCW ? angle > targetExitAngle - early : angle < targetExitAngle + early;
+        double tolerance = QelC.useOldAuto ? 0.1745329201221466 : 0.008726646192371845;
+        return controller.isCW ? angle > targetExitAngle - tolerance : angle < targetExitAngle + tolerance;
     }
 
-    private scrFloor? StartTile()
+    private scrFloor? FindStartTile()
     {
         if (controller.firstFloor.Exists()) return controller.firstFloor;
         scrFloor? first = lm.OrNull()?.listFloors.FirstOrDefault();
         if (customLevel.Exists() && first != null) return first;
-        return currfloor.OrNull() ?? TileAtOrigin() ?? first;
+        return currfloor.OrNull() ?? FindTileAtOrigin() ?? first;
     }
 
-    private static scrFloor? TileAtOrigin()
+    private static scrFloor? FindTileAtOrigin()
     {
-        Shapes.At(Vector2.Zero, tilesFound, Layers.Mask(Layers.Floor));
-        foreach (Shape shape in tilesFound)
+        Shapes.At(Vector2.Zero, tileShapes, Layers.Mask(Layers.Floor));
+        foreach (Shape shape in tileShapes)
             if (FloorOf(shape) is { seqID: 0 } floor) return floor;
         return null;
     }

@@ -12,13 +12,13 @@ public partial class scrPlanet : QuorBase
     public const float basePlanetScale = 0.9f;
     private const float HitboxRadius = 0.3f;
 
-    private static readonly List<Shape> touched = [];
+    private static readonly List<Shape> touchedShapes = [];
 
     public PlanetRenderer planetRenderer = null!;
     public PlanetarySystem planetarySystem = null!;
     /// <summary>The other planet of the red and blue pair.</summary>
     public scrPlanet other = null!;
-    public scrPlanet redPlanet = null!, bluePlanet = null!;
+    private scrPlanet redPlanet = null!, bluePlanet = null!;
     public bool isRed;
     /// <summary>Whether this is one of the six planets besides red and blue.</summary>
     public bool isExtra;
@@ -35,20 +35,20 @@ public partial class scrPlanet : QuorBase
 
     /// <summary>Position of the planet on its tile, without the movement of holds.</summary>
     public Vector3 storedPosition;
-    public int scrubbedStartPos;
+    private int scrubbedStartPos;
     /// <summary>Remaining seconds in which hazards do no harm.</summary>
     public float iFrames;
     /// <summary>Seconds since the planet was created, joined the ring or was reset for a new run, up to a minute.</summary>
-    public float aliveTime;
+    private float aliveTime;
     public bool dead;
-    public bool hittable;
-    public bool onlyRing;
-    public bool hifi;
+    private bool hittable;
+    private bool onlyRing;
+    private bool hifi;
     /// <summary>Whether the planet is only for display, and does nothing by itself.</summary>
     public bool dummyPlanets;
 
     /// <summary>The length of a step, which is that of a tile.</summary>
-    public float radius => controller.tileSize;
+    private float radius => controller.tileSize;
     public bool isChosen => planetarySystem.chosenPlanet == this;
 
     /// <summary>Whether the planet is still hidden in the pivot, from which the others emerge when the song starts.</summary>
@@ -78,12 +78,12 @@ public partial class scrPlanet : QuorBase
         if (iFrames > 0) iFrames -= Time.Delta;
         if (aliveTime < 60) aliveTime += Time.Delta;
         // Ignore decorations until the run begins.
-        if (hittable && !dead && controller.currentState != States.Start) TouchDecorations();
+        if (hittable && !dead && controller.currentState != States.Start) TriggerTouchedDecorations();
         float size = IsInsidePivot ? 0 : planetScale * basePlanetScale;
         Transform.ScaleXY(size, size);
         Update_RefreshAngles();
-        planetRenderer.ShowAsPivot(isChosen);
-        if (controller.currentState == States.PlayerControl) ForgetLastHold();
+        planetRenderer.UpdateCoreParticles(isChosen);
+        if (controller.currentState == States.PlayerControl) ResetHoldMovement();
         if (isChosen && currfloor.Exists() && currfloor.holdLength >= 0
             && controller.currentState is not (States.Start or States.Won) && !isEditingLevel)
             SlideAlongHold(currfloor);
@@ -126,12 +126,12 @@ public partial class scrPlanet : QuorBase
     {
         if (planetarySystem.planetList.Contains(this)) Revive();
         // A level's script may have hidden the orbit.
-        planetRenderer.ring.Object.SetActive(planetRenderer.hasOrbit);
-        ForgetOrbit();
+        planetRenderer.ring.Object.SetActive(planetRenderer.showsOrbit);
+        ResetOrbit();
         Start();
     }
 
-    internal void ForgetOrbit()
+    internal void ResetOrbit()
     {
         cosmeticRadius = 0;
         angle = snappedLastAngle = targetExitAngle = cachedAngle = 0;
@@ -143,30 +143,30 @@ public partial class scrPlanet : QuorBase
         currfloor = null;
     }
 
-    public scrMissIndicator MarkMiss() => Mark(HudTemplates.MissMark());
-    public scrMissIndicator MarkFail() => Mark(HudTemplates.FailMark());
+    public scrMissIndicator MarkMiss() => PositionIndicator(HudTemplates.MakeMissIndicator());
+    public scrMissIndicator MarkFail() => PositionIndicator(HudTemplates.MakeFailIndicator());
 
-    private scrMissIndicator Mark(scrMissIndicator mark)
+    private scrMissIndicator PositionIndicator(scrMissIndicator indicator)
     {
-        mark.Transform.Position = next.Transform.Position;
-        return mark;
+        indicator.Transform.Position = next.Transform.Position;
+        return indicator;
     }
 
-    private void TouchDecorations()
+    private void TriggerTouchedDecorations()
     {
         Vector3 position = Transform.Position;
-        Shapes.InCircle(new Vector2(position.X, position.Y), HitboxRadius, touched);
-        foreach (Shape shape in touched)
+        Shapes.InCircle(new Vector2(position.X, position.Y), HitboxRadius, touchedShapes);
+        foreach (Shape shape in touchedShapes)
         {
             if (shape.Object.Tag != "HitDecoration") continue;
             scrDecoration? decoration = shape.Transform.Parent?.Get<scrDecoration>();
             if (decoration is { useHitbox: true, hitboxDetectTarget: HitboxDetectTarget.Planet }
-                && Concerns(decoration.hitboxTargetPlanet))
+                && IsHitboxTarget(decoration.hitboxTargetPlanet))
                 decoration.HitboxTriggerAction(this);
         }
     }
 
-    private bool Concerns(HitboxTargetPlanet target) => target switch
+    private bool IsHitboxTarget(HitboxTargetPlanet target) => target switch
     {
         HitboxTargetPlanet.Center => isChosen,
         HitboxTargetPlanet.Orbiting => !isChosen,

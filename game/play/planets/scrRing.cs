@@ -15,15 +15,15 @@ public class scrRing : QuorBase
 
     public override void Update()
     {
-        float turn = TurnDegPerSecond * Time.Delta;
-        Transform.LocalRotation *= Rotations.AboutZDeg(controller.OrNull() is { isCW: false } ? turn : -turn);
+        float turnDeg = TurnDegPerSecond * Time.Delta;
+        Transform.LocalRotation *= Rotations.AboutZDeg(controller.OrNull() is { isCW: false } ? turnDeg : -turnDeg);
         if (!planet.Exists()) return;
         if (planet.dead && !scaleHasResetOnDeath)
         {
             ScaleTo(Vector3.One, Vector3.Zero);
             scaleHasResetOnDeath = true;
         }
-        if (planet.isChosen != modeflag) FollowPivot(planet.isChosen);
+        if (planet.isChosen != modeflag) SetIsPivot(planet.isChosen);
         scaletimer += Time.Delta;
         Vector3 scale = Vector3.Lerp(scaleStart, scaleEnd, Numbers.Clamp01(scaletimer / scaleduration));
         Transform.LocalScale = planet.planetScale == 0 ? Vector3.Zero : scale / planet.planetScale;
@@ -45,14 +45,16 @@ public class scrRing : QuorBase
     public void Close() => ScaleTo(scaleEnd, Vector3.Zero);
 
     /// <summary>Continues the animation of the ring that belongs to another look.</summary>
-    internal void GoOnFrom(scrRing other)
+    internal void CopyAnimationFrom(scrRing other)
     {
-        (scaleStart, scaleEnd, scaletimer) = (other.scaleStart, other.scaleEnd, other.scaletimer);
+        scaleStart = other.scaleStart;
+        scaleEnd = other.scaleEnd;
+        scaletimer = other.scaletimer;
         (modeflag, scaleHasResetOnDeath) = (other.modeflag, other.scaleHasResetOnDeath);
         Transform.LocalScale = other.Transform.LocalScale;
     }
 
-    private void FollowPivot(bool isPivot)
+    private void SetIsPivot(bool isPivot)
     {
         modeflag = isPivot;
         scaleHasResetOnDeath = false;

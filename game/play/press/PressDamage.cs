@@ -4,13 +4,13 @@ namespace Tessaroon;
 internal sealed class PressDamage(scrController controller)
 {
     /// <summary>Number of harmless double presses since the last single press.</summary>
-    public int Multipresses { get; private set; }
+    public int HarmlessMultipressCount { get; private set; }
 
     /// <summary>Applies the damage of a press. Returns true if it is enough to fail the run.</summary>
-    public bool Take(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin)
+    public bool Apply(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin)
     {
         scrFloor floor = controller.currFloor!;
-        bool hasFailed = multipress && !applyMultipressDamage && CountMultipress(floor);
+        bool hasFailed = multipress && !applyMultipressDamage && CountMultipressAndCheckOverload(floor);
         if (applyMultipressDamage || !multipress)
         {
             if (!skipDamage) hasFailed |= controller.failbar.Damage(multipress);
@@ -25,21 +25,21 @@ internal sealed class PressDamage(scrController controller)
         return true;
     }
 
-    public void ForgetMultipresses() => Multipresses = 0;
+    public void ResetMultipresses() => HarmlessMultipressCount = 0;
 
     /// <summary>
     /// Counts a harmless double press, except on extremely short tiles. Returns true if there were too many in a row, which
     /// usually fails the run.
     /// </summary>
-    private bool CountMultipress(scrFloor floor)
+    private bool CountMultipressAndCheckOverload(scrFloor floor)
     {
-        const int afterOverload = 4;
-        double turn = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+        const int countAfterOverload = 4;
+        double turnAngle = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
         scrConductor conductor = scrConductor.instance;
-        double seconds = scrMisc.AngleToTime(turn, conductor.bpm * controller.speed * conductor.song.Pitch);
-        if (seconds > GCS.msPerTileConsecLimit / 1000) Multipresses++;
-        if (Multipresses <= GCS.multipressOverload) return false;
-        Multipresses = afterOverload;
+        double seconds = scrMisc.AngleToTime(turnAngle, conductor.bpm * controller.speed * conductor.song.Pitch);
+        if (seconds > GCS.msPerTileConsecLimit / 1000) HarmlessMultipressCount++;
+        if (HarmlessMultipressCount <= GCS.multipressOverload) return false;
+        HarmlessMultipressCount = countAfterOverload;
         controller.FailAction(overload: true, multipress: true, "", hitbox: false);
         return true;
     }

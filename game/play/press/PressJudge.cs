@@ -5,11 +5,11 @@ internal static class PressJudge
 {
     public static PressVerdict Judge(scrFloor tile, double angleRad, in PressRules rules)
     {
-        scrFloor? following = tile.nextfloor.OrNull();
+        scrFloor? nextTile = tile.nextfloor.OrNull();
         HitMargin margin = scrMisc.GetHitMargin((float)angleRad, (float)rules.PerfectAngleRad, rules.IsClockwise,
-            (float)rules.BeatsPerMinute, rules.Pitch, following?.marginScale ?? 1);
-        bool counts = rules.TakesAnyAngle || scrMisc.IsValidHit(margin);
-        return new PressVerdict(margin, (float)(rules.PerfectAngleRad - angleRad), counts ? following : null,
+            (float)rules.BeatsPerMinute, rules.Pitch, nextTile?.marginScale ?? 1);
+        bool counts = rules.AcceptsAnyAngle || scrMisc.IsValidHit(margin);
+        return new PressVerdict(margin, (float)(rules.PerfectAngleRad - angleRad), counts ? nextTile : null,
             (float)rules.PerfectAngleRad);
     }
 

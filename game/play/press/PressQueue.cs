@@ -12,7 +12,7 @@ internal sealed class PressQueue
     /// <summary>
     /// Number of presses in this frame beyond the key limit. Always 0 at present, because no limit is enforced.
     /// </summary>
-    public int OverLimit { get; set; }
+    public int OverKeyLimitCount { get; set; }
 
     public bool IsEmpty => Times.Count == 0;
 
@@ -22,7 +22,7 @@ internal sealed class PressQueue
     }
 
     /// <summary>Removes the oldest press. Returns false if there is none.</summary>
-    public bool Take()
+    public bool TryDequeue()
     {
         if (IsEmpty) return false;
         Times.RemoveAt(0);
@@ -30,10 +30,10 @@ internal sealed class PressQueue
     }
 
     /// <summary>Removes one of the presses beyond the key limit. Returns false if there is none.</summary>
-    public bool TakeOverLimit()
+    public bool TryDequeueOverKeyLimit()
     {
-        if (OverLimit < 1) return false;
-        OverLimit--;
+        if (OverKeyLimitCount < 1) return false;
+        OverKeyLimitCount--;
         return true;
     }
 

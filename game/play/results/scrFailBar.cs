@@ -6,24 +6,25 @@ namespace Tessaroon;
 public class scrFailBar : QuorBase
 {
     /// <summary>Share of a built-in level's tiles after which damage no longer fails the run.</summary>
-    private const float SafePercent = 0.96f;
-    private const float BoothRelief = 1.7f;
+    private const float NoFailFromProgress = 0.96f;
+    private const float BoothModeDamageDivisor = 1.7f;
 
     public bool isactive = true;
     /// <summary>The run usually fails when a counter exceeds 1, for example at the third miss in quick succession.</summary>
-    public float overloadCounter { get => Now.Misses; set => Now.Misses = value; }
+    public float overloadCounter { get => CurrentDamage.TotalMissDamage; set => CurrentDamage.TotalMissDamage = value; }
     public float overloadDamagePerMiss = 0.5f;
     /// <summary>Amount by which the misses are drained per beat.</summary>
-    public float overloadCooldown { get => Now.MissesPerBeat; set => Now.MissesPerBeat = value; }
-    public float multipressCounter { get => Now.Multipresses; set => Now.Multipresses = value; }
+    public float overloadCooldown { get => CurrentDamage.MissDamageDrainPerBeat; set => CurrentDamage.MissDamageDrainPerBeat = value; }
+    public float multipressCounter { get => CurrentDamage.TotalMultipressDamage; set => CurrentDamage.TotalMultipressDamage = value; }
     /// <summary>Beats since the last double press.</summary>
-    public float multipressCooldownResetCounter { get => Now.BeatsWithoutMultipress; set => Now.BeatsWithoutMultipress = value; }
+    public float multipressCooldownResetCounter { get => CurrentDamage.BeatsTowardMultipressReset; set =>
+        CurrentDamage.BeatsTowardMultipressReset = value; }
     public float multipressCooldown = 0.2f;
     public float multipressDamage = 0.35f;
     /// <summary>Beats without a double press after which earlier ones are forgotten.</summary>
     public float multipressResetLimit = 6;
 
-    private static RunDamage Now => controller.run.Damage;
+    private static RunDamage CurrentDamage => controller.run.Damage;
 
     public override void Update()
     {
@@ -49,14 +50,14 @@ public class scrFailBar : QuorBase
         return DidFail(checkForDuplicateDeath: true);
     }
 
-    public void Damage(float newval) => overloadCounter += GCS.d_drumcontroller ? newval / BoothRelief : newval;
+    public void Damage(float damage) => overloadCounter += GCS.d_drumcontroller ? damage / BoothModeDamageDivisor : damage;
 
     /// <summary>Whether the damage fails the run; optionally false if the run has already failed.</summary>
     public bool DidFail(bool checkForDuplicateDeath)
     {
         if (checkForDuplicateDeath && scrController.deathStates.Contains(controller.currentState)) return false;
         if (overloadCounter <= 1 && multipressCounter <= 1) return false;
-        return !isOfficialLevel || (controller.gameworld && controller.percentComplete < SafePercent);
+        return !isOfficialLevel || (controller.gameworld && controller.percentComplete < NoFailFromProgress);
     }
 
     public void Rewind() => controller.run.Damage = new RunDamage();

@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public class scrMistakesManager(scrController controller, scrLevelMaker? levelMaker)
 {
-    private const string CountsKey = "countsOfRun";
+    private const string StoryCountersKey = "countsOfRun";
 
     public static List<HitMargin> hitMargins = [];
     public static int[] hitMarginsCount = new int[(int)HitMargin.OverPress + 1];
@@ -17,9 +17,9 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     /// <summary>Number of judgements that a restart from the checkpoint keeps.</summary>
     public static int lastHitMarginsSize;
     /// <summary>Whether the player has skipped tiles in this run. It can still be won, but its accuracy isn't saved.</summary>
-    public static bool leavesTilesOut;
+    public static bool hasSkippedTiles;
     /// <summary>The judgements up to the checkpoint and what belongs to them, kept here during practice.</summary>
-    private static (HitMargin[] Hits, Difficulty Hardest, int CheckpointsUsed, bool LeavesTilesOut) setAside =
+    private static (HitMargin[] Hits, Difficulty HardestDifficulty, int CheckpointsUsed, bool HasSkippedTiles) practiceBackup =
         ([], Difficulty.Strict, 0, false);
 
     public scrController controller = controller;
@@ -53,9 +53,9 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         int good = perfect + nearly, all = hitMargins.Count + GetDeaths();
         percentAcc = (float)((good == all ? 1 : (double)good / all) + perfect * 0.0001);
         if (lm.Exists() && controller.Exists()) percentComplete = (controller.currentSeqID + 1f) / lm.listFloors.Count;
-        double share = hitMargins.Count == 0 ? 1 : (perfect + 0.75 * nearly + 0.4 * poor + 0.2 * missed) / hitMargins.Count;
+        double weightedFraction = hitMargins.Count == 0 ? 1 : (perfect + 0.75 * nearly + 0.4 * poor + 0.2 * missed) / hitMargins.Count;
         // Practice mode counts attempts in this field, and they don't lower the accuracy.
-        percentXAcc = (float)(share * Math.Pow(0.9875, GCS.practiceMode ? 0 : scrController.checkpointsUsed));
+        percentXAcc = (float)(weightedFraction * Math.Pow(0.9875, GCS.practiceMode ? 0 : scrController.checkpointsUsed));
     }
 
     public bool IsAllPurePerfect() =>
@@ -68,10 +68,10 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     public void MarkCheckpoint(int checkpointTileOffset)
     {
         int tilesBack = -checkpointTileOffset;
-        int mark = hitMargins.Count;
-        for (; mark > 0; mark--)
-            if (hitMargins[mark - 1] != HitMargin.TooEarly && tilesBack-- <= 0) break;
-        lastHitMarginsSize = mark;
+        int keptHits = hitMargins.Count;
+        for (; keptHits > 0; keptHits--)
+            if (hitMargins[keptHits - 1] != HitMargin.TooEarly && tilesBack-- <= 0) break;
+        lastHitMarginsSize = keptHits;
     }
 
     public void RevertToLastCheckpoint()
@@ -85,23 +85,25 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     }
 
     /// <summary>Puts the judgements up to the checkpoint aside, because practice counts its own.</summary>
-    public static void SetAside()
+    public static void SetAsideForPractice()
     {
-        setAside = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty, scrController.checkpointsUsed, leavesTilesOut);
-        Forget();
+        practiceBackup = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty, scrController.checkpointsUsed, hasSkippedTiles);
+        ClearStatistics();
     }
 
-    public static void TakeBack()
+    public static void RestoreAfterPractice()
     {
-        Forget();
-        foreach (HitMargin hit in setAside.Hits) Record(hit);
-        (lastHitMarginsSize, hardestDifficulty, leavesTilesOut) = (setAside.Hits.Length, setAside.Hardest, setAside.LeavesTilesOut);
-        scrController.checkpointsUsed = setAside.CheckpointsUsed;
+        ClearStatistics();
+        foreach (HitMargin hit in practiceBackup.Hits) Record(hit);
+        lastHitMarginsSize = practiceBackup.Hits.Length;
+        hardestDifficulty = practiceBackup.HardestDifficulty;
+        hasSkippedTiles = practiceBackup.HasSkippedTiles;
+        scrController.checkpointsUsed = practiceBackup.CheckpointsUsed;
     }
 
     public void Reset()
     {
-        Forget();
+        ClearStatistics();
         CalculatePercentAcc();
     }
 
@@ -111,22 +113,22 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         hitMarginsCount[(int)hit]++;
     }
 
-    private static void Forget()
+    private static void ClearStatistics()
     {
         hitMargins.Clear();
         Array.Clear(hitMarginsCount);
         lastHitMarginsSize = 0;
         hardestDifficulty = Difficulty.Strict;
-        leavesTilesOut = false;
+        hasSkippedTiles = false;
     }
 
     /// <summary>Whether the result isn't saved: no-fail mode has prevented a fail, or the key limit is switched off.</summary>
-    private bool CountsForNothing => (controller.noFail && GetDeaths() > 0) || controller.unlockKeyLimiter;
+    private bool IsResultIgnored => (controller.noFail && GetDeaths() > 0) || controller.unlockKeyLimiter;
 
     /// <summary>Saves the result of a built-in level.</summary>
     public EndLevelInfo Save(int worldZeroIndexed, bool wonLevel, float multiplier)
     {
-        if (CountsForNothing) return default;
+        if (IsResultIgnored) return default;
         EndLevelInfo result = wonLevel ? SaveWin(worldZeroIndexed, multiplier) : SaveLoss(worldZeroIndexed);
         Persistence.GiveAchievements();
         Persistence.Save();
@@ -136,14 +138,14 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     /// <summary>Saves the result of a custom level, identified by its hash. Runs slower than the level aren't saved.</summary>
     public EndLevelInfo SaveCustom(string hash, bool wonLevel, float multiplier)
     {
-        if (CountsForNothing || multiplier < 1) return default;
+        if (IsResultIgnored || multiplier < 1) return default;
         EndLevelInfo result = wonLevel ? SaveCustomWin(hash, multiplier) : SaveCustomLoss(hash);
         Persistence.Save();
         return result;
     }
 
-    /// <summary>Level-specific counts in the saved run, see <see cref="GCS.countsOfRun"/>.</summary>
-    public static string SavedCounts => Persistence.GetSavedProgress().GetValueOrDefault(CountsKey) as string ?? "";
+    /// <summary>Level-specific counts in the saved run, see <see cref="GCS.storyLevelCounters"/>.</summary>
+    public static string SavedStoryCounters => Persistence.GetSavedProgress().GetValueOrDefault(StoryCountersKey) as string ?? "";
 
     /// <summary>If there is a checkpoint, saves it and the judgements, so that an unfinished level can be continued.</summary>
     public static void SaveProgress(bool save)
@@ -157,8 +159,8 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
             ["level"] = QuorBase.controller.levelName,
             ["hardestDifficulty"] = hardestDifficulty.ToString(),
             ["checkpointsUsed"] = scrController.checkpointsUsed,
-            ["leavesTilesOut"] = leavesTilesOut,
-            [CountsKey] = string.Join(",", GCS.countsOfRun),
+            ["leavesTilesOut"] = hasSkippedTiles,
+            [StoryCountersKey] = string.Join(",", GCS.storyLevelCounters),
         });
         if (save) Persistence.WriteSaveToDisk();
     }
@@ -167,10 +169,11 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     /// Updates the level-specific counts in the saved run, because a level's script counts a fail only after the run has been
     /// saved.
     /// </summary>
-    public static void SaveCounts()
+    public static void SaveStoryCounters()
     {
         Dictionary<string, object?> saved = Persistence.GetSavedProgress();
-        if (Equals(saved.GetValueOrDefault("level"), QuorBase.controller.levelName)) saved[CountsKey] = string.Join(",", GCS.countsOfRun);
+        if (Equals(saved.GetValueOrDefault("level"), QuorBase.controller.levelName))
+            saved[StoryCountersKey] = string.Join(",", GCS.storyLevelCounters);
     }
 
     /// <summary>Restores the saved run. If its judgements or its checkpoint are damaged, nothing is restored.</summary>
@@ -179,21 +182,21 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         Dictionary<string, object?> progress = Persistence.GetSavedProgress();
         object? text = progress.GetValueOrDefault("hitMargins");
         bool isUsable = TryParseHits(text as string, out List<HitMargin> hits);
-        int checkpoint = ReadInt(progress, "checkpointNum"), mark = ReadInt(progress, "lastHitMarginsSize");
-        if (!isUsable || checkpoint < 0 || mark < 0 || mark > hits.Count)
+        int checkpoint = ReadInt(progress, "checkpointNum"), keptHits = ReadInt(progress, "lastHitMarginsSize");
+        if (!isUsable || checkpoint < 0 || keptHits < 0 || keptHits > hits.Count)
         {
             Log.Warning($"Ignored a damaged saved run with these judgements: {text}");
             return;
         }
-        Forget();
+        ClearStatistics();
         foreach (HitMargin hit in hits) Record(hit);
         GCS.checkpointNum = checkpoint;
-        lastHitMarginsSize = mark;
+        lastHitMarginsSize = keptHits;
         hardestDifficulty = Enum.TryParse(progress.GetValueOrDefault("hardestDifficulty") as string, out Difficulty difficulty)
             && Enum.IsDefined(difficulty) ? difficulty : Difficulty.Normal;
-        if (ReadInt(progress, "checkpointsUsed") is >= 0 and var used) scrController.checkpointsUsed = used;
+        if (ReadInt(progress, "checkpointsUsed") is >= 0 and var checkpointsUsed) scrController.checkpointsUsed = checkpointsUsed;
         if (checkpoint > 0) scrController.checkpointsUsed++;
-        leavesTilesOut = progress.GetValueOrDefault("leavesTilesOut") is true;
+        hasSkippedTiles = progress.GetValueOrDefault("leavesTilesOut") is true;
     }
 
     private EndLevelInfo SaveWin(int world, float multiplier)
@@ -204,10 +207,10 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         {
             bool wasComplete = Persistence.IsSpeedTrialComplete(world);
             Persistence.SetBestSpeedTrial(world, multiplier);
-            if (multiplier >= AimOf(world)) type = wasComplete ? EndLevelType.NewBestMult : EndLevelType.FirstWinSpeedTrial;
+            if (multiplier >= SpeedTrialAimOf(world)) type = wasComplete ? EndLevelType.NewBestMult : EndLevelType.FirstWinSpeedTrial;
         }
         Persistence.SetPercentCompletion(world, 1);
-        if (leavesTilesOut) return new EndLevelInfo(type, NewBestType.None);
+        if (hasSkippedTiles) return new EndLevelInfo(type, NewBestType.None);
         if (percentAcc > Persistence.GetBestPercentAccuracy(world)) Persistence.SetBestPercentAccuracy(world, percentAcc);
         if (percentXAcc > Persistence.GetBestPercentXAccuracy(world)) Persistence.SetBestPercentXAccuracy(world, percentXAcc);
         if (IsAllPurePerfect()) Persistence.SetIsHighestPossibleAcc(world, true, save: true);
@@ -239,8 +242,8 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         Persistence.SetCustomWorldCompletion(hash, 1);
         if (percentAcc > Persistence.GetCustomWorldAccuracy(hash)) Persistence.SetCustomWorldAccuracy(hash, percentAcc);
         if (percentXAcc > Persistence.GetCustomWorldXAccuracy(hash)) Persistence.SetCustomWorldXAccuracy(hash, percentXAcc);
-        int fewest = Persistence.GetCustomWorldMinDeaths(hash), used = customLevel!.checkpointsUsed;
-        if (fewest < 0 || used < fewest) Persistence.SetCustomWorldMinDeaths(hash, used);
+        int minCheckpoints = Persistence.GetCustomWorldMinDeaths(hash), checkpointsUsed = customLevel!.checkpointsUsed;
+        if (minCheckpoints < 0 || checkpointsUsed < minCheckpoints) Persistence.SetCustomWorldMinDeaths(hash, checkpointsUsed);
         if (IsAllPurePerfect()) Persistence.SetCustomWorldIsHighestPossibleAcc(hash, true);
         return new EndLevelInfo(type, NewBestType.None);
     }
@@ -252,7 +255,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         return new EndLevelInfo(EndLevelType.NewBest, NewBestType.Regular);
     }
 
-    private static float AimOf(int world)
+    private static float SpeedTrialAimOf(int world)
     {
         foreach (GCNS.WorldData data in GCNS.worldData.Values)
             if (data.index == world) return data.trialAim;

@@ -8,7 +8,7 @@ public static partial class Persistence
     /// <summary>Number of extra worlds in the story. The achievement is for completing all of them.</summary>
     private const int ExtraStoryWorlds = 4;
 
-    public static string GetWorldAchievementPrefix(string world)
+    private static string GetWorldAchievementPrefix(string world)
     {
         int index = IndexOf(world);
         return "World" + (index <= LastNumberedWorld ? index.ToString() : world);
@@ -24,20 +24,20 @@ public static partial class Persistence
         {
             string prefix = GetWorldAchievementPrefix(world);
             int index = IndexOf(world);
-            Give(prefix + "Complete", IsWorldComplete(index));
-            Give(prefix + "Perfect", IsWorldPerfect(index));
-            Give(prefix + "Trial", IsSpeedTrialComplete(index));
+            UnlockIf(prefix + "Complete", IsWorldComplete(index));
+            UnlockIf(prefix + "Perfect", IsWorldPerfect(index));
+            UnlockIf(prefix + "Trial", IsSpeedTrialComplete(index));
         }
-        Give("XtraComplete", HoldsForAll(GCNS.xtraWorlds, IsWorldComplete));
-        Give("XtraTrial", HoldsForAll(GCNS.xtraWorlds, static world => IsSpeedTrialComplete(IndexOf(world))));
-        Give("LyrrixComplete", HoldsForAll(GCNS.lyrrixWorlds.Where(static world => world != "MO"), IsWorldComplete));
-        Give("ZephraneEXComplete", GCNS.dlcWorlds.Count(static world =>
+        UnlockIf("XtraComplete", IsTrueForAll(GCNS.xtraWorlds, IsWorldComplete));
+        UnlockIf("XtraTrial", IsTrueForAll(GCNS.xtraWorlds, static world => IsSpeedTrialComplete(IndexOf(world))));
+        UnlockIf("LyrrixComplete", IsTrueForAll(GCNS.lyrrixWorlds.Where(static world => world != "MO"), IsWorldComplete));
+        UnlockIf("ZephraneEXComplete", GCNS.dlcWorlds.Count(static world =>
             world.EndsWith("EX", StringComparison.Ordinal) && IsWorldComplete(world)) >= ExtraStoryWorlds);
-        Give("BonusComplete", IsWorldComplete(6));
-        Give("Game100PercentComplete", GetOverallProgressStage() > 8);
+        UnlockIf("BonusComplete", IsWorldComplete(6));
+        UnlockIf("Game100PercentComplete", GetOverallProgressStage() > 8);
     }
 
-    public static void GiveAchievementsAndSave()
+    private static void GiveAchievementsAndSave()
     {
         if (!QuorBase.isEditorBuild) GiveAchievements();
         Save();
@@ -48,8 +48,8 @@ public static partial class Persistence
     {
         if (!GameServices.Instance.Initialized) return;
         foreach (string world in WorldsWithoutBonus()) RecoverWorld(world);
-        if (IsEarned("BonusComplete")) SetPercentCompletion("B", 1);
-        if (IsEarned("Game100PercentComplete"))
+        if (IsUnlocked("BonusComplete")) SetPercentCompletion("B", 1);
+        if (IsUnlocked("Game100PercentComplete"))
             for (int world = 0; world <= 5; world++) SetIsHighestPossibleAcc(world, true);
         RecoverStory();
     }
@@ -58,34 +58,34 @@ public static partial class Persistence
     {
         int index = IndexOf(world);
         string prefix = GetWorldAchievementPrefix(world);
-        if (IsEarned(prefix + "Complete"))
+        if (IsUnlocked(prefix + "Complete"))
         {
             if (GetPercentCompletion(index) < 1) RecoverCompletion(index);
             if (QelUtils.IsPemmel(world))
                 SetMedalsForDLCLevel(world, Array.ConvertAll(GetMedalsForDLCLevel(world), static medal => Math.Max(medal, 1)));
         }
-        if (IsEarned(prefix + "Perfect"))
+        if (IsUnlocked(prefix + "Perfect"))
         {
             SetBestPercentAccuracy(index, Math.Max(GetBestPercentAccuracy(index), 1));
             SetBestPercentXAccuracy(index, Math.Max(GetBestPercentXAccuracy(index), 1));
         }
-        if (IsEarned(prefix + "Trial"))
+        if (IsUnlocked(prefix + "Trial"))
             SetBestSpeedTrial(index, Math.Max(GetBestSpeedMultiplier(index), GetSpeedTrialAimForWorld(world)));
     }
 
     private static void RecoverStory()
     {
-        if (IsEarned("ZephraneEXComplete"))
+        if (IsUnlocked("ZephraneEXComplete"))
         {
-            ReachStory(7);
+            AdvanceStoryTo(7);
             pemmelEXProgress = Math.Max(pemmelEXProgress, 4);
             foreach (string world in GCNS.dlcWorlds)
                 if (GetPercentCompletion(world) < 1) RecoverCompletion(IndexOf(world));
         }
-        else if (IsEarned("WorldT5Complete")) ReachStory(7);
-        else if (IsEarned("WorldT4Complete")) ReachStory(4);
-        else if (IsEarned("WorldT3Complete")) ReachStory(3);
-        else if (IsEarned("WorldT1Complete") && IsEarned("WorldT2Complete")) ReachStory(2);
+        else if (IsUnlocked("WorldT5Complete")) AdvanceStoryTo(7);
+        else if (IsUnlocked("WorldT4Complete")) AdvanceStoryTo(4);
+        else if (IsUnlocked("WorldT3Complete")) AdvanceStoryTo(3);
+        else if (IsUnlocked("WorldT1Complete") && IsUnlocked("WorldT2Complete")) AdvanceStoryTo(2);
     }
 
     private static void RecoverCompletion(int world) => SetResults(world, accuracy: 0.95f, xAccuracy: 0.9f);
@@ -101,14 +101,14 @@ public static partial class Persistence
     }
 
     /// <summary>False without any worlds: an island that isn't built yet isn't complete either.</summary>
-    private static bool HoldsForAll(IEnumerable<string> worlds, Func<string, bool> holds) => worlds.Any() && worlds.All(holds);
+    private static bool IsTrueForAll(IEnumerable<string> worlds, Func<string, bool> predicate) => worlds.Any() && worlds.All(predicate);
 
-    private static void Give(string achievement, bool isEarned)
+    private static void UnlockIf(string achievement, bool condition)
     {
-        if (isEarned) UnlockAchievementWithName(achievement);
+        if (condition) UnlockAchievementWithName(achievement);
     }
 
-    private static bool IsEarned(string achievement) => GameServices.Instance.HasUnlockedAchievement(achievement);
+    private static bool IsUnlocked(string achievement) => GameServices.Instance.HasUnlockedAchievement(achievement);
 
     private static IEnumerable<string> WorldsWithoutBonus() => GCNS.allWorlds.Where(static world => world != "B");
 }

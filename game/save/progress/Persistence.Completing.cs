@@ -10,10 +10,10 @@ public static partial class Persistence
         if (golden) SetIsHighestPossibleAcc(world, true, save: true);
     }
 
-    public static void CompleteFirst() => StartAnewWith(worldCount: 1);
-    public static void CompleteFirst5() => StartAnewWith(worldCount: 5, includingSpeedTrials: true);
-    public static void CompleteAllMainLevels() => StartAnewWith(worldCount: 6);
-    public static void CompleteAllMainLevelsAndSpeedTrials() => StartAnewWith(worldCount: 6, includingSpeedTrials: true);
+    public static void CompleteFirst() => ResetAndComplete(worldCount: 1);
+    public static void CompleteFirst5() => ResetAndComplete(worldCount: 5, includingSpeedTrials: true);
+    public static void CompleteAllMainLevels() => ResetAndComplete(worldCount: 6);
+    public static void CompleteAllMainLevelsAndSpeedTrials() => ResetAndComplete(worldCount: 6, includingSpeedTrials: true);
 
     public static void CompleteAllWorlds()
     {
@@ -33,7 +33,7 @@ public static partial class Persistence
         GiveAchievementsAndSave();
     }
 
-    private static void StartAnewWith(int worldCount, bool includingSpeedTrials = false)
+    private static void ResetAndComplete(int worldCount, bool includingSpeedTrials = false)
     {
         ResetAllWorldsProgress();
         for (int world = 0; world < worldCount; world++) CompleteWorld(world, includingSpeedTrials);

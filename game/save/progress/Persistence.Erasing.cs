@@ -12,8 +12,8 @@ public static partial class Persistence
         unlockedXF = unlockedXC = unlockedXH = unlockedXR = unlockedJolv = false;
         playedFirst5WorldsCutscene = playedWorld6Cutscene = false;
         acceptedAgreement = false;
-        savedColorRed.Forget();
-        savedColorBlue.Forget();
+        savedColorRed.Delete();
+        savedColorBlue.Delete();
         SetEmojiMode(false, red: true);
         SetEmojiMode(false, red: false);
         ResetAllWorldsProgress();
@@ -25,7 +25,7 @@ public static partial class Persistence
         Save();
     }
 
-    public static void ResetWorldProgress(string world)
+    private static void ResetWorldProgress(string world)
     {
         int index = IndexOf(world);
         SetPercentCompletion(index, 0);
@@ -40,17 +40,17 @@ public static partial class Persistence
         DeleteSavedProgress(world);
     }
 
-    public static void ResetAllWorldsProgress() => GCNS.allWorlds.ForEach(ResetWorldProgress);
+    private static void ResetAllWorldsProgress() => GCNS.allWorlds.ForEach(ResetWorldProgress);
 
     public static void ResetPemmelStoryProgress()
     {
         pemmelStoryProgress = pemmelEXProgress = 0;
         banishmentPuzzleComplete = false;
-        savedT5Time.Forget();
+        savedT5Time.Delete();
         GCNS.dlcWorlds.ForEach(ResetWorldProgress);
         if (QelUtils.IsPemmel(savedCurrentLevel)) savedCurrentLevel = "0-0";
         if (QelUtils.IsPemmel(scrController.currentWorldString)) GCS.checkpointNum = 0;
-        GCS.ForgetStory();
+        GCS.ResetStory();
         Save();
     }
 }

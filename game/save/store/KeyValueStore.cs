@@ -8,10 +8,10 @@ public static class KeyValueStore
 {
     private const string FileName = "preferences.json";
 
-    private static readonly SavedText file = new();
+    private static readonly BackgroundTextFile file = new();
     private static Dictionary<string, object?>? values;
     /// <summary>Whether the file couldn't be read or, if it was damaged, put aside. Saving doesn't replace it then.</summary>
-    private static bool isRefused;
+    private static bool isUnreadable;
 
     private static Dictionary<string, object?> Values => values ??= Read();
     internal static string FilePath => Path.Combine(AppFolders.Data, FileName);
@@ -42,26 +42,26 @@ public static class KeyValueStore
     public static void Save() => BeginSaving().GetAwaiter().GetResult();
 
     internal static Task BeginSaving() =>
-        values is { Count: > 0 } && !isRefused ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
+        values is { Count: > 0 } && !isUnreadable ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
 
     /// <summary>Reads the file again on the next access.</summary>
-    internal static void Forget() => values = null;
+    internal static void Unload() => values = null;
 
     private static Dictionary<string, object?> Read()
     {
-        isRefused = false;
+        isUnreadable = false;
         try
         {
             if (!File.Exists(FilePath)) return [];
             string text = File.ReadAllText(FilePath);
-            if (!SafeFile.HasHole(text) && Json.ParseObject(text) is { } read) return read;
-            string aside = SafeFile.AsideNameOf(FilePath);
+            if (!SafeFile.ContainsNulls(text) && Json.ParseObject(text) is { } read) return read;
+            string aside = SafeFile.PathForDamagedFile(FilePath);
             if (RunningCopy.IsFirst) File.Move(FilePath, aside);
             Log.Warning($"\"{FilePath}\" is damaged; its settings are reset, and it is kept as \"{aside}\"");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            isRefused = true;
+            isUnreadable = true;
             Log.Warning($"\"{FilePath}\" cannot be read: the default settings are used, and changes are not saved: {error.Message}");
         }
         return [];

@@ -25,7 +25,7 @@ public sealed class PlayerPrefsJson
     public DeltaDictionary<string, object?> deltaDict { get; } = new();
 
     // The files: a main copy, replaced as a whole with every save, and a backup from the last start.
-    private const int ShortestJson = 10;
+    private const int MinJsonLength = 10;
 
     public static readonly IReadOnlyDictionary<SaveFileType, string> Filenames = new Dictionary<SaveFileType, string>
     {
@@ -33,12 +33,12 @@ public sealed class PlayerPrefsJson
         [SaveFileType.CustomWorld] = "custom_data",
     };
 
-    private readonly SavedText file = new();
+    private readonly BackgroundTextFile file = new();
 
     /// <summary>
     /// Whether saving may replace the file on the disk, because its content was read or put aside, or there was none.
     /// </summary>
-    private bool ownsFile;
+    private bool mayReplaceFile;
 
     public PlayerPrefsJson(SaveFileType fileType, Dictionary<string, object?>? dict = null)
     {
@@ -69,7 +69,7 @@ public sealed class PlayerPrefsJson
     /// <summary>Registers the store of a save file. If the file already has one, that one stays.</summary>
     public static void AddSaveFile(SaveFileType fileType, PlayerPrefsJson store) => saveFiles.TryAdd(fileType, store);
 
-    internal static void ForgetAll() => saveFiles.Clear();
+    internal static void UnloadAll() => saveFiles.Clear();
 
     public bool HasKey(string key) => dict.ContainsKey(key);
 
@@ -108,12 +108,12 @@ public sealed class PlayerPrefsJson
     /// <summary>
     /// The stored list itself, not a copy. A new list if the key is missing; null if it has a value of another type.
     /// </summary>
-    public List<object?>? GetList(string key) => GetStored<List<object?>>(key);
+    public List<object?>? GetList(string key) => GetOrNew<List<object?>>(key);
 
     /// <summary>
     /// The stored dictionary itself, not a copy. A new one if the key is missing; null if it has a value of another type.
     /// </summary>
-    public Dictionary<string, object?>? GetDict(string key) => GetStored<Dictionary<string, object?>>(key);
+    public Dictionary<string, object?>? GetDict(string key) => GetOrNew<Dictionary<string, object?>>(key);
 
     /// <summary>Returns the default if the value is missing or has another type.</summary>
     public T Get<T>(string key, T defaultValue)
@@ -146,7 +146,7 @@ public sealed class PlayerPrefsJson
 
     private bool IsOnDevice(string key) => !IsMultiselectInstance && nonSyncedKeys.Contains(key);
 
-    private T? GetStored<T>(string key) where T : class, new() => dict.TryGetValue(key, out object? value) ? value as T : new T();
+    private T? GetOrNew<T>(string key) where T : class, new() => dict.TryGetValue(key, out object? value) ? value as T : new T();
 
     /// <summary>
     /// The folder "User" in the game's folder if a game store has installed the game in its library, otherwise the data folder.
@@ -160,7 +160,7 @@ public sealed class PlayerPrefsJson
     public static string GetSaveFilePath(SaveFileType fileType, bool backup = false, bool corrupted = false)
     {
         string path = Path.Combine(GetSaveFileFolderPath(), Filenames[fileType] + (backup ? ".sav.old" : ".sav"));
-        return corrupted ? SafeFile.AsideNameOf(path) : path;
+        return corrupted ? SafeFile.PathForDamagedFile(path) : path;
     }
 
     public static bool SaveFileExists(SaveFileType fileType) => File.Exists(GetSaveFilePath(fileType));
@@ -189,12 +189,12 @@ public sealed class PlayerPrefsJson
     /// </summary>
     public static bool ValidateJson(string text)
     {
-        if (text.Length < ShortestJson)
+        if (text.Length < MinJsonLength)
         {
             Log.Warning($"PlayerPrefsJson: encoded JSON is way too short, seems corrupted: {text}");
             return false;
         }
-        if (SafeFile.HasHole(text))
+        if (SafeFile.ContainsNulls(text))
         {
             Log.Warning("PlayerPrefsJson: part of the file was lost");
             return false;
@@ -230,7 +230,7 @@ public sealed class PlayerPrefsJson
     /// <summary>
     /// Allows saving to replace the file on the disk. Called after the file was read or put aside, or if there was none.
     /// </summary>
-    internal void TakeFile() => ownsFile = true;
+    internal void AllowReplacingFile() => mayReplaceFile = true;
 
     private Task BeginSaving()
     {
@@ -241,8 +241,8 @@ public sealed class PlayerPrefsJson
             return Task.CompletedTask;
         }
         string path = GetSaveFilePath(fileType);
-        ownsFile |= !File.Exists(path) && !File.Exists(GetSaveFilePath(fileType, backup: true));
-        if (!ownsFile)
+        mayReplaceFile |= !File.Exists(path) && !File.Exists(GetSaveFilePath(fileType, backup: true));
+        if (!mayReplaceFile)
         {
             Log.Warning($"\"{path}\" could not be read at the start, so it stays as it is and nothing is saved there");
             return Task.CompletedTask;
@@ -251,7 +251,7 @@ public sealed class PlayerPrefsJson
         return ValidateJson(text) ? file.Write(path, text) : Task.CompletedTask;
     }
 
-    private static bool TryParse(string text, string kind, string place, out Dictionary<string, object?> dict)
+    private static bool TryParse(string text, string kind, string source, out Dictionary<string, object?> dict)
     {
         dict = [];
         if (!ValidateJson(text)) return false;
@@ -265,9 +265,9 @@ public sealed class PlayerPrefsJson
         }
         catch (FormatException error)
         {
-            Log.Message($"There was an error deserializing {kind} {place}.\nException: {error.Message}");
+            Log.Message($"There was an error deserializing {kind} {source}.\nException: {error.Message}");
         }
-        Log.Message($"Deserializing save {place} is null.");
+        Log.Message($"Deserializing save {source} is null.");
         return false;
     }
 }

@@ -10,53 +10,55 @@ internal abstract class SavedValue
 {
     private static readonly List<SavedValue> all = [];
 
-    protected SavedValue(string key, SavePlace place, CloudRule cloudRule)
+    protected SavedValue(string key, SaveLocation location, CloudMergeRule cloudRule)
     {
-        (Key, Place, CloudRule) = (key, place, cloudRule);
+        Key = key;
+        Location = location;
+        CloudRule = cloudRule;
         all.Add(this);
     }
 
     public static IReadOnlyList<SavedValue> All => all;
 
     public string Key { get; }
-    public SavePlace Place { get; }
-    public CloudRule CloudRule { get; }
-    public bool HasName => Key.Contains('*');
+    public SaveLocation Location { get; }
+    public CloudMergeRule CloudRule { get; }
+    public bool HasPlaceholder => Key.Contains('*');
 
     /// <summary>Whether a key found in a file belongs to this value.</summary>
-    public bool Owns(string key) => HasName ? key.StartsWith(Key[..Key.IndexOf('*')], StringComparison.Ordinal) : key == Key;
+    public bool MatchesKey(string key) => HasPlaceholder ? key.StartsWith(Key[..Key.IndexOf('*')], StringComparison.Ordinal) : key == Key;
 
     public abstract void Merge(PlayerPrefsJson cloud, string name, bool isFirst);
 }
 
 /// <summary>A saved number, string, boolean or enum value. Enum values are saved as numbers.</summary>
 internal sealed class SavedValue<T>(
-    string key, T usual = default!, SavePlace place = SavePlace.General, CloudRule cloudRule = CloudRule.None)
-    : SavedValue(key, place, cloudRule)
+    string key, T defaultValue = default!, SaveLocation location = SaveLocation.General, CloudMergeRule cloudRule = CloudMergeRule.None)
+    : SavedValue(key, location, cloudRule)
 {
     private static readonly T[] choices = typeof(T).IsEnum ? (T[])Enum.GetValues(typeof(T)) : [];
 
     public T Value { get => this[""]; set => this[""] = value; }
 
     /// <summary>Whether the player or the game has set the value.</summary>
-    public bool IsSet => Place == SavePlace.Device ? KeyValueStore.Has(Key) : Store.HasKey(Key);
+    public bool IsSet => Location == SaveLocation.Device ? KeyValueStore.Has(Key) : Store.HasKey(Key);
 
-    private PlayerPrefsJson Store => Place == SavePlace.CustomLevels ? Persistence.customPrefs : Persistence.generalPrefs;
+    private PlayerPrefsJson Store => Location == SaveLocation.CustomLevels ? Persistence.customPrefs : Persistence.generalPrefs;
 
     public T this[string name]
     {
-        get => Read(Store, KeyFor(name), usual);
+        get => Read(Store, KeyFor(name), defaultValue);
         set => Store.Set(KeyFor(name), typeof(T).IsEnum ? Unsafe.As<T, int>(ref value) : value);
     }
 
     /// <summary>
     /// The saved value, or else the given one, for example if the default is only known while the game is running.
     /// </summary>
-    public T Or(T other) => Read(Store, Key, other);
+    public T ValueOr(T fallback) => Read(Store, Key, fallback);
 
-    public T In(PlayerPrefsJson store, string name) => Read(store, KeyFor(name), usual);
+    public T ReadFrom(PlayerPrefsJson store, string name) => Read(store, KeyFor(name), defaultValue);
 
-    public void Forget() => Store.RemoveKey(Key);
+    public void Delete() => Store.RemoveKey(Key);
 
     /// <summary>Values that are missing in the cloud's copy don't change.</summary>
     public override void Merge(PlayerPrefsJson cloud, string name, bool isFirst)
@@ -65,9 +67,9 @@ internal sealed class SavedValue<T>(
         int order = Comparer<T>.Default.Compare(theirs, ours);
         bool wins = CloudRule switch
         {
-            CloudRule.LargerWins => order > 0,
-            CloudRule.SmallerWins => order < 0,
-            CloudRule.TakenOnce => isFirst && order != 0,
+            CloudMergeRule.LargerWins => order > 0,
+            CloudMergeRule.SmallerWins => order < 0,
+            CloudMergeRule.CloudWinsOnce => isFirst && order != 0,
             _ => false,
         };
         if (wins) this[name] = theirs;
@@ -75,14 +77,14 @@ internal sealed class SavedValue<T>(
 
     private string KeyFor(string name) => name.Length == 0 ? Key : Key.Replace("*", name);
 
-    private static T Read(PlayerPrefsJson store, string key, T usual)
+    private static T Read(PlayerPrefsJson store, string key, T defaultValue)
     {
-        if (typeof(T) == typeof(bool)) return (T)(object)store.GetBool(key, (bool)(object)usual!);
-        if (typeof(T) == typeof(float)) return (T)(object)store.GetFloat(key, (float)(object)usual!);
-        if (typeof(T) == typeof(string)) return (T)(object)store.GetString(key, (string)(object)usual!);
-        int number = store.GetInt(key, Unsafe.As<T, int>(ref usual));
+        if (typeof(T) == typeof(bool)) return (T)(object)store.GetBool(key, (bool)(object)defaultValue!);
+        if (typeof(T) == typeof(float)) return (T)(object)store.GetFloat(key, (float)(object)defaultValue!);
+        if (typeof(T) == typeof(string)) return (T)(object)store.GetString(key, (string)(object)defaultValue!);
+        int number = store.GetInt(key, Unsafe.As<T, int>(ref defaultValue));
         T value = Unsafe.As<int, T>(ref number);
         // If the saved choice no longer exists, return the default.
-        return !typeof(T).IsEnum || Array.IndexOf(choices, value) >= 0 ? value : usual;
+        return !typeof(T).IsEnum || Array.IndexOf(choices, value) >= 0 ? value : defaultValue;
     }
 }

@@ -46,12 +46,12 @@ public static partial class Persistence
         Save();
     }
 
-    private static readonly SavedValue<bool> savedOffer = new("showQelOffer", true);
-    public static bool showQelOffer { get => savedOffer.Value; set => savedOffer.Value = value; }
+    private static readonly SavedValue<bool> savedShowQelOffer = new("showQelOffer", true);
+    public static bool showQelOffer { get => savedShowQelOffer.Value; set => savedShowQelOffer.Value = value; }
 
-    private static readonly SavedValue<bool> savedMenuKey = Unlock("knowsMenuKey");
+    private static readonly SavedValue<bool> savedKnowsMenuKey = StickyFlag("knowsMenuKey");
     /// <summary>Whether the player has used the menu before, so that the map no longer has to mention its key.</summary>
-    public static bool knowsMenuKey { get => savedMenuKey.Value; set => savedMenuKey.Value = value; }
+    public static bool knowsMenuKey { get => savedKnowsMenuKey.Value; set => savedKnowsMenuKey.Value = value; }
 
     // The key has contained this typo since the first version.
     private static readonly SavedValue<int> savedRatingDay = new("nextRatingromptDay", -1);
@@ -59,11 +59,11 @@ public static partial class Persistence
     public static int GetNextRatingPromptDay() => savedRatingDay.Value;
     public static void SetNextRatingPromptDay(int day) => savedRatingDay.Value = day;
 
-    private static readonly SavedValue<bool> savedRated = Unlock("ratedGame");
-    public static bool ratedGame { get => savedRated.Value; set => savedRated.Value = value; }
+    private static readonly SavedValue<bool> savedHasRatedGame = StickyFlag("ratedGame");
+    public static bool ratedGame { get => savedHasRatedGame.Value; set => savedHasRatedGame.Value = value; }
 
-    private static readonly SavedValue<int> savedKaboomClears = new("kaboomClears", cloudRule: CloudRule.LargerWins);
-    public static void SetKaboomClears(int clears) => savedKaboomClears.Value = clears;
+    private static readonly SavedValue<int> savedKaboomClears = new("kaboomClears", cloudRule: CloudMergeRule.LargerWins);
+    private static void SetKaboomClears(int clears) => savedKaboomClears.Value = clears;
     public static int kaboomClears
     {
         get => savedKaboomClears.Value;
@@ -74,8 +74,8 @@ public static partial class Persistence
         }
     }
 
-    private static readonly SavedValue<int> savedKaboomDeaths = new("kaboomDeaths", cloudRule: CloudRule.LargerWins);
-    public static void SetKaboomDeaths(int deaths) => savedKaboomDeaths.Value = deaths;
+    private static readonly SavedValue<int> savedKaboomDeaths = new("kaboomDeaths", cloudRule: CloudMergeRule.LargerWins);
+    private static void SetKaboomDeaths(int deaths) => savedKaboomDeaths.Value = deaths;
     public static int kaboomDeaths
     {
         get => savedKaboomDeaths.Value;

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static partial class Persistence
 {
     public static int bonusWorldIndex => IndexOf("B");
-    public static bool hasBeatBonusLevel => IsWorldComplete(bonusWorldIndex);
+    private static bool hasBeatBonusLevel => IsWorldComplete(bonusWorldIndex);
 
     public static bool IsWorldComplete(int world, bool ignoreFools = false) =>
         QelC.forceUnlockAllLevels || GetPercentCompletion(world, ignoreFools) >= 1;
@@ -35,21 +35,21 @@ public static partial class Persistence
     {
         int stage = savedCurrentLevel is "1-1" or "0-0" ? -1 : 0;
         if (IsWorldComplete(0)) stage = 1;
-        if (AllMain(static world => IsWorldComplete(world), count: 5)) stage = 3;
+        if (IsTrueForMainWorlds(static world => IsWorldComplete(world), count: 5)) stage = 3;
         if (IsWorldComplete(5)) stage = 5;
-        if (AllMain(static world => IsWorldComplete(world))) stage = 6;
-        if (AllMain(IsSpeedTrialComplete)) stage = hasBeatBonusLevel ? 8 : 7;
-        if (GCS.FOOL_JOKER || !hasBeatBonusLevel || !AllMain(IsWorldPerfect)) return stage;
-        return AllMain(GetIsHighestPossibleAcc) && GetIsHighestPossibleAcc(bonusWorldIndex) ? 10 : 9;
+        if (IsTrueForMainWorlds(static world => IsWorldComplete(world))) stage = 6;
+        if (IsTrueForMainWorlds(IsSpeedTrialComplete)) stage = hasBeatBonusLevel ? 8 : 7;
+        if (GCS.FOOL_JOKER || !hasBeatBonusLevel || !IsTrueForMainWorlds(IsWorldPerfect)) return stage;
+        return IsTrueForMainWorlds(GetIsHighestPossibleAcc) && GetIsHighestPossibleAcc(bonusWorldIndex) ? 10 : 9;
     }
 
     public static bool ShouldShowSpeedTrials() => GetOverallProgressStage() > 4;
     public static bool GetSpeedTrialsAvailable() => ShouldShowSpeedTrials();
 
-    private static bool AllMain(Predicate<int> holds, int count = 6)
+    private static bool IsTrueForMainWorlds(Predicate<int> predicate, int count = 6)
     {
         for (int world = 0; world < count; world++)
-            if (!holds(world)) return false;
+            if (!predicate(world)) return false;
         return true;
     }
 }

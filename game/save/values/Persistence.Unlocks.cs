@@ -5,14 +5,14 @@ public static partial class Persistence
 {
     private const string SavedProgressKey = "savedProgress";
 
-    private static readonly SavedValue<string> savedLevel = new("currentLevel", "0-0");
+    private static readonly SavedValue<string> savedCurrentLevelName = new("currentLevel", "0-0");
     /// <summary>The level that "continue" leads to, such as "1-1"; "0-0" before the first built-in level was played.</summary>
     public static string savedCurrentLevel
     {
-        get => savedLevel.Value;
+        get => savedCurrentLevelName.Value;
         set
         {
-            savedLevel.Value = value;
+            savedCurrentLevelName.Value = value;
             Save();
         }
     }
@@ -28,31 +28,31 @@ public static partial class Persistence
         Save();
     }
 
-    private static readonly SavedValue<bool> savedTutorial = Unlock("passedTutorial");
+    private static readonly SavedValue<bool> savedTutorialPassed = StickyFlag("passedTutorial");
     public static bool passedMobileTutorial
     {
         get
         {
-            bool passed = savedTutorial.Value;
-            if (GetOverallProgressStage() > 0) savedTutorial.Value = true;
+            bool passed = savedTutorialPassed.Value;
+            if (GetOverallProgressStage() > 0) savedTutorialPassed.Value = true;
             return passed;
         }
-        set => savedTutorial.Value = value;
+        set => savedTutorialPassed.Value = value;
     }
 
-    private static readonly SavedValue<bool> savedXF = Unlock("unlockedXtra");
-    public static bool unlockedXF { get => !GCS.d_booth && savedXF.Value; set => savedXF.Value = value; }
+    private static readonly SavedValue<bool> savedUnlockedXF = StickyFlag("unlockedXtra");
+    public static bool unlockedXF { get => !GCS.d_booth && savedUnlockedXF.Value; set => savedUnlockedXF.Value = value; }
 
-    private static readonly SavedValue<bool> savedXC = Unlock("unlockedXC");
-    public static bool unlockedXC { get => savedXC.Value; set => savedXC.Value = value; }
+    private static readonly SavedValue<bool> savedUnlockedXC = StickyFlag("unlockedXC");
+    public static bool unlockedXC { get => savedUnlockedXC.Value; set => savedUnlockedXC.Value = value; }
 
-    private static readonly SavedValue<bool> savedXH = Unlock("unlockedXH");
-    public static bool unlockedXH { get => savedXH.Value; set => savedXH.Value = value; }
+    private static readonly SavedValue<bool> savedUnlockedXH = StickyFlag("unlockedXH");
+    public static bool unlockedXH { get => savedUnlockedXH.Value; set => savedUnlockedXH.Value = value; }
 
-    private static readonly SavedValue<bool> savedXR = Unlock("unlockedXR");
-    public static bool unlockedXR { get => savedXR.Value; set => savedXR.Value = value; }
+    private static readonly SavedValue<bool> savedUnlockedXR = StickyFlag("unlockedXR");
+    public static bool unlockedXR { get => savedUnlockedXR.Value; set => savedUnlockedXR.Value = value; }
 
-    private static readonly SavedValue<bool> savedJolv = Unlock("unlockedJolv");
+    private static readonly SavedValue<bool> savedUnlockedJolv = StickyFlag("unlockedJolv");
     /// <summary>
     /// Whether the world "Toy Box" is open: once the other two worlds below the stairs are complete, or if it was played before.
     /// </summary>
@@ -60,43 +60,43 @@ public static partial class Persistence
     {
         get
         {
-            if (!savedJolv.Value && (GetWorldAttempts(IndexOf("MO")) > 0 || IsWorldComplete("MO")
-                || (IsWorldComplete("MN") && IsWorldComplete("ML")))) savedJolv.Value = true;
-            return savedJolv.Value;
+            if (!savedUnlockedJolv.Value && (GetWorldAttempts(IndexOf("MO")) > 0 || IsWorldComplete("MO")
+                || (IsWorldComplete("MN") && IsWorldComplete("ML")))) savedUnlockedJolv.Value = true;
+            return savedUnlockedJolv.Value;
         }
-        set => savedJolv.Value = value;
+        set => savedUnlockedJolv.Value = value;
     }
 
-    private static readonly SavedValue<bool> savedFirst5Cutscene = Unlock("playedFirst5WorldsCutscene");
+    private static readonly SavedValue<bool> savedFirst5Cutscene = StickyFlag("playedFirst5WorldsCutscene");
     public static bool playedFirst5WorldsCutscene { get => savedFirst5Cutscene.Value; set => savedFirst5Cutscene.Value = value; }
 
-    private static readonly SavedValue<bool> savedWorld6Cutscene = Unlock("keyPlayedWorld6Cutscene");
+    private static readonly SavedValue<bool> savedWorld6Cutscene = StickyFlag("keyPlayedWorld6Cutscene");
     public static bool playedWorld6Cutscene { get => savedWorld6Cutscene.Value; set => savedWorld6Cutscene.Value = value; }
 
-    private static readonly SavedValue<int> savedStory = new("dlcStoryProgress", cloudRule: CloudRule.LargerWins);
-    public static int pemmelStoryProgress { get => savedStory.Value; set => savedStory.Value = value; }
+    private static readonly SavedValue<int> savedStoryProgress = new("dlcStoryProgress", cloudRule: CloudMergeRule.LargerWins);
+    public static int pemmelStoryProgress { get => savedStoryProgress.Value; set => savedStoryProgress.Value = value; }
 
     /// <summary>Moves the story forwards to this point, but never back.</summary>
-    public static void ReachStory(int progress)
+    public static void AdvanceStoryTo(int progress)
     {
         if (pemmelStoryProgress >= progress) return;
         pemmelStoryProgress = progress;
         Save();
     }
 
-    private static readonly SavedValue<int> savedStoryEX = new("dlcEXProgress", cloudRule: CloudRule.LargerWins);
-    public static int pemmelEXProgress { get => savedStoryEX.Value; set => savedStoryEX.Value = value; }
+    private static readonly SavedValue<int> savedStoryEXProgress = new("dlcEXProgress", cloudRule: CloudMergeRule.LargerWins);
+    public static int pemmelEXProgress { get => savedStoryEXProgress.Value; set => savedStoryEXProgress.Value = value; }
 
-    private static readonly SavedValue<bool> savedPuzzle = Unlock("banishmentPuzzleComplete");
-    public static bool banishmentPuzzleComplete { get => savedPuzzle.Value; set => savedPuzzle.Value = value; }
+    private static readonly SavedValue<bool> savedPuzzleComplete = StickyFlag("banishmentPuzzleComplete");
+    public static bool banishmentPuzzleComplete { get => savedPuzzleComplete.Value; set => savedPuzzleComplete.Value = value; }
 
-    private static readonly SavedValue<float> savedT5Time = new("dlcT5Time", 60, cloudRule: CloudRule.SmallerWins);
+    private static readonly SavedValue<float> savedT5Time = new("dlcT5Time", 60, cloudRule: CloudMergeRule.SmallerWins);
     /// <summary>In seconds.</summary>
     public static float t5BestTime { get => savedT5Time.Value; set => savedT5Time.Value = value; }
 
     private static readonly SavedValue<string> savedMedals = new("dlcMedals*", "");
     /// <summary>The grade of each medal in a story world, from 0 to 3.</summary>
-    public static int[] GetMedalsForDLCLevel(string world) => MedalsOf(world, savedMedals[world]);
+    public static int[] GetMedalsForDLCLevel(string world) => ParseMedals(world, savedMedals[world]);
     public static void SetMedalsForDLCLevel(string world, int[] medals) =>
         SetMedalsForDLCLevel(world, string.Concat(medals.Select(static medal => medal.ToString()[0])));
 
@@ -107,7 +107,7 @@ public static partial class Persistence
         else Log.Error($"medals count should be {count}!");
     }
 
-    public static void ResetMedalsForDLCLevel(string world) => savedMedals[world] = "";
+    private static void ResetMedalsForDLCLevel(string world) => savedMedals[world] = "";
 
     /// <summary>The unfinished run that can be continued from its checkpoint; empty if there is none.</summary>
     public static Dictionary<string, object?> GetSavedProgress() => generalPrefs.GetDict(SavedProgressKey) ?? [];
@@ -121,11 +121,11 @@ public static partial class Persistence
         if (unfinished.StartsWith(world + "-", StringComparison.Ordinal)) DeleteSavedProgress();
     }
 
-    private static int[] MedalsOf(string world, string saved)
+    private static int[] ParseMedals(string world, string saved)
     {
         int count = GCNS.worldData[world].medalCount;
         return saved.Length == count ? saved.Select(static digit => digit - '0').ToArray() : new int[count];
     }
 
-    private static SavedValue<bool> Unlock(string key) => new(key, cloudRule: CloudRule.LargerWins);
+    private static SavedValue<bool> StickyFlag(string key) => new(key, cloudRule: CloudMergeRule.LargerWins);
 }

@@ -9,9 +9,9 @@ public static class DemoScene
     public const string Name = "DemoScene";
 
     /// <summary>Half the height of the view. A tile is then 78 pixels long if the window is 720 pixels high.</summary>
-    private const float HalfHeight = 360 / 78f;
+    private const float HalfViewHeight = 360 / 78f;
     private const float SecondsPerRound = 2.4f;
-    private const int TrailPoints = 33;
+    private const int TrailPointCount = 33;
 
     private static readonly Color coral = Color.Hex("#ff5c56"), sky = Color.Hex("#38b8ff"), mint = Color.Hex("#5fe0b0");
     private static readonly Color cream = Color.Hex("#f6ecd8"), edge = Color.Hex("#cdbb9c"), ink = Color.Hex("#12142a");
@@ -21,38 +21,38 @@ public static class DemoScene
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
         camera.ClearColor = ink;
-        camera.Size = HalfHeight;
+        camera.Size = HalfViewHeight;
         AddSky(camera);
 
-        Vector3[] path = Path([0, 0, 45, 90, 0, 0, -45, -90, 0, 45, 45, 0, -60, 0, 0, 60, 0, 0]);
-        AddRoad("Shadow", path, 0.59f, Color.Mix(Color.Hex("#211b3d"), Color.Black, 0.3f), 0, new Vector3(0, -0.12f, 0));
-        AddRoad("Edge", path, 0.59f, edge, 1, default);
-        AddRoad("Road", path, 0.5f, cream, 2, default);
+        Vector3[] path = MakePath([0, 0, 45, 90, 0, 0, -45, -90, 0, 45, 45, 0, -60, 0, 0, 60, 0, 0]);
+        AddPath("Shadow", path, 0.59f, Color.Mix(Color.Hex("#211b3d"), Color.Black, 0.3f), 0, new Vector3(0, -0.12f, 0));
+        AddPath("Edge", path, 0.59f, edge, 1, default);
+        AddPath("Road", path, 0.5f, cream, 2, default);
         AddPlanets(path[6]);
         AddTexts();
     }
 
     private static void AddSky(Camera camera)
     {
-        var light = new SceneObject("Sky").Add<SpriteRenderer>();
-        light.Sprite = Blank.Sprite;
-        light.SharedMaterial = new Material("Scenery/Sky");
-        light.Color = Color.Hex("#2b2148");
-        light.Add<FillsView>().camera = camera;
+        var skyRenderer = new SceneObject("Sky").Add<SpriteRenderer>();
+        skyRenderer.Sprite = WhiteSquare.Sprite;
+        skyRenderer.SharedMaterial = new Material("Scenery/Sky");
+        skyRenderer.Color = Color.Hex("#2b2148");
+        skyRenderer.Add<FillsView>().camera = camera;
         var random = new Random(4);
-        var disc = new Material("Shapes/Disc");
+        var discMaterial = new Material("Shapes/Disc");
         for (int i = 0; i < 90; i++)
         {
             var star = new SceneObject("Star").Add<SpriteRenderer>();
-            star.SharedMaterial = disc;
+            star.SharedMaterial = discMaterial;
             star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
-            Fill(star, 0.02f + 0.03f * random.NextSingle(), 1);
+            SetUpSprite(star, 0.02f + 0.03f * random.NextSingle(), 1);
             star.SortingLayerName = "Bg";
             star.Transform.Position = new Vector3(16.4f * (random.NextSingle() - 0.5f), 9.2f * (random.NextSingle() - 0.5f), 0);
         }
     }
 
-    private static Vector3[] Path(float[] anglesDeg)
+    private static Vector3[] MakePath(float[] anglesDeg)
     {
         var points = new Vector3[anglesDeg.Length + 1];
         points[0] = new Vector3(-6.67f, -0.9f, 0);
@@ -64,37 +64,37 @@ public static class DemoScene
         return points;
     }
 
-    private static void AddRoad(string name, Vector3[] path, float width, Color color, int order, Vector3 place)
+    private static void AddPath(string name, Vector3[] path, float width, Color color, int order, Vector3 position)
     {
-        var road = new SceneObject(name).Add<MeshRenderer>();
-        road.Mesh = DemoRoad.Make(path, width);
-        road.Material.SetColor("_Color", color);
-        road.SortingLayerName = "Floor";
-        road.SortingOrder = order;
-        road.Transform.Position = place;
+        var renderer = new SceneObject(name).Add<MeshRenderer>();
+        renderer.Mesh = DemoPath.MakeMesh(path, width);
+        renderer.Material.SetColor("_Color", color);
+        renderer.SortingLayerName = "Floor";
+        renderer.SortingOrder = order;
+        renderer.Transform.Position = position;
     }
 
     private static void AddPlanets(Vector3 centre)
     {
-        SceneObject still = AddPlanet("Still planet", coral);
-        still.Transform.Position = centre;
-        SceneObject moving = AddPlanet("Moving planet", sky);
+        SceneObject stillPlanet = AddPlanet("Still planet", coral);
+        stillPlanet.Transform.Position = centre;
+        SceneObject movingPlanet = AddPlanet("Moving planet", sky);
         LineRenderer trail = AddTrail();
 
-        float turn = 0;
-        Tweens.To(() => turn, value => Place(turn = value), -MathF.Tau, SecondsPerRound).WithLoops(-1).WithTarget(moving);
-        Tweens.To(() => still.Transform.LocalScale, value => still.Transform.LocalScale = value, new Vector3(1.12f),
+        float orbitAngle = 0;
+        Tweens.To(() => orbitAngle, value => MoveTo(orbitAngle = value), -MathF.Tau, SecondsPerRound).WithLoops(-1).WithTarget(movingPlanet);
+        Tweens.To(() => stillPlanet.Transform.LocalScale, value => stillPlanet.Transform.LocalScale = value, new Vector3(1.12f),
             SecondsPerRound / 4)
-            .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).WithTarget(still);
+            .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).WithTarget(stillPlanet);
 
-        void Place(float angle)
+        void MoveTo(float angle)
         {
-            moving.Transform.Position = OnOrbit(centre, angle);
-            for (int i = 0; i < TrailPoints; i++) trail.Points[i] = OnOrbit(centre, angle + 1.6f * i / TrailPoints);
+            movingPlanet.Transform.Position = PointOnOrbit(centre, angle);
+            for (int i = 0; i < TrailPointCount; i++) trail.Points[i] = PointOnOrbit(centre, angle + 1.6f * i / TrailPointCount);
         }
     }
 
-    private static Vector3 OnOrbit(Vector3 centre, float angle)
+    private static Vector3 PointOnOrbit(Vector3 centre, float angle)
     {
         (float sin, float cos) = MathF.SinCos(angle + 2);
         return centre + new Vector3(cos, sin, 0);
@@ -106,17 +106,17 @@ public static class DemoScene
         var glow = planet.Add<SpriteRenderer>();
         glow.SharedMaterial = new Material("Shapes/Glow");
         glow.Color = color.WithAlpha(0.55f);
-        Fill(glow, 1.27f, 0);
+        SetUpSprite(glow, 1.27f, 0);
         var body = planet.Add<SpriteRenderer>();
         body.SharedMaterial = new Material("Shapes/Disc");
         body.Color = color;
-        Fill(body, 0.49f, 1);
+        SetUpSprite(body, 0.49f, 1);
         return planet;
     }
 
-    private static void Fill(SpriteRenderer renderer, float size, int order)
+    private static void SetUpSprite(SpriteRenderer renderer, float size, int order)
     {
-        renderer.Sprite = Blank.Sprite;
+        renderer.Sprite = WhiteSquare.Sprite;
         renderer.Fill = SpriteFill.Stretched;
         renderer.Size = new Vector2(size);
         renderer.SortingLayerName = "Default";
@@ -127,7 +127,7 @@ public static class DemoScene
     {
         var trail = new SceneObject("Trail").Add<LineRenderer>();
         trail.IsInWorldSpace = true;
-        for (int i = 0; i < TrailPoints; i++) trail.Points.Add(default);
+        for (int i = 0; i < TrailPointCount; i++) trail.Points.Add(default);
         (trail.StartWidth, trail.EndWidth) = (0.4f, 0.02f);
         (trail.StartColor, trail.EndColor) = (sky.WithAlpha(0.6f), sky.WithAlpha(0));
         trail.SortingLayerName = "Default";
@@ -137,7 +137,7 @@ public static class DemoScene
 
     private static void AddTexts()
     {
-        SceneObject canvas = SceneObject.Rect("Texts");
+        SceneObject canvas = SceneObject.MakeRect("Texts");
         canvas.Add<Canvas>();
         AddText(canvas, "Tessaroon", 30, Font.Bold, new Vector2(0.5f, 1), new Vector2(0, -24));
         AddText(canvas, "<color=#ffffffaa>Two lamps on a paper road</color>", 15, Font.SemiBold, new Vector2(0.5f, 1),
@@ -156,9 +156,11 @@ public static class DemoScene
 
     private static Text AddText(SceneObject canvas, string content, float size, Font font, Vector2 corner, Vector2 position)
     {
-        Text text = SceneObject.Rect(content, canvas.Transform).Add<Text>();
+        Text text = SceneObject.MakeRect(content, canvas.Transform).Add<Text>();
         text.RectTransform.Pin(corner, position, new Vector2(900, 2 * size));
-        (text.Content, text.Size, text.Font) = (content, size, font);
+        text.Content = content;
+        text.Size = size;
+        text.Font = font;
         return text;
     }
 }

@@ -27,35 +27,35 @@ public static class WritingScene
     public static void Build()
     {
         new SceneObject("Camera").Add<Camera>().ClearColor = Color.Hex("#2b2148");
-        SceneObject canvas = SceneObject.Rect("Canvas");
+        SceneObject canvas = SceneObject.MakeRect("Canvas");
         canvas.Add<Canvas>();
         float top = 20;
         foreach ((string content, float size, Font font) in lines)
         {
-            Write(canvas, content, size, font, top);
+            AddLine(canvas, content, size, font, top);
             top += 16 + size * 1.1f;
         }
-        Text outlined = Write(canvas, "Perfect! Zu früh 完璧 완벽", 52, Font.Bold, top);
+        Text outlined = AddLine(canvas, "Perfect! Zu früh 完璧 완벽", 52, Font.Bold, top);
         outlined.Color = Color.Hex("#5fe0b0");
         outlined.OutlineWidth = 5;
         outlined.OutlineColor = Color.Hex("#12142a");
-        Text shaded = Write(canvas, "Shadow below", 52, Font.Bold, top);
+        Text shaded = AddLine(canvas, "Shadow below", 52, Font.Bold, top);
         shaded.Align = TextAlign.TopRight;
         shaded.ShadowOffset = new Vector2(0, -4);
         shaded.ShadowColor = Color.Black.WithAlpha(0.5f);
         shaded.ShadowSoftness = 3;
-        Text waving = Write(canvas, "Letters wave, lean and shine", 30, Font.Bold, top + 70);
+        Text waving = AddLine(canvas, "Letters wave, lean and shine", 30, Font.Bold, top + 70);
         waving.IsUnderlined = true;
         waving.OutlineWidth = 3;
         for (int i = 0; i < 12; i++) waving.MoveLetter(i, new LetterMove(new Vector2(0, 6 * MathF.Sin(i)), 8 * MathF.Cos(i)));
         for (int i = 23; i < 28; i++) waving.MoveLetter(i, new LetterMove(default, Color: Color.Hex("#ffd25f")));
     }
 
-    private static Text Write(SceneObject canvas, string content, float size, Font font, float top)
+    private static Text AddLine(SceneObject canvas, string content, float size, Font font, float top)
     {
-        SceneObject place = SceneObject.Rect("Line", canvas.Transform);
-        place.RectTransform.Pin(Vector2.UnitY, new Vector2(40, -top), new Vector2(1200, 1.5f * size));
-        var text = place.Add<Text>();
+        SceneObject area = SceneObject.MakeRect("Line", canvas.Transform);
+        area.RectTransform.Pin(Vector2.UnitY, new Vector2(40, -top), new Vector2(1200, 1.5f * size));
+        var text = area.Add<Text>();
         text.Content = content;
         text.Size = size;
         text.Font = font;

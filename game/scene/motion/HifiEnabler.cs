@@ -9,9 +9,9 @@ public sealed class HifiEnabler : QuorBase
     public override void OnCreate()
     {
         controller.UpdateVisualSettings();
-        bool isHigh = controller.visualQuality == VisualQuality.High;
-        foreach (SceneObject? thing in objectsToActivate) thing.OrNull()?.SetActive(isHigh);
+        bool isHighQuality = controller.visualQuality == VisualQuality.High;
+        foreach (SceneObject? target in objectsToActivate) target.OrNull()?.SetActive(isHighQuality);
         foreach (Component? script in scriptsToActivate)
-            if (script.Exists()) script.Enabled = isHigh;
+            if (script.Exists()) script.Enabled = isHighQuality;
     }
 }

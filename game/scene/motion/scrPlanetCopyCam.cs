@@ -18,9 +18,9 @@ public sealed class scrPlanetCopyCam : Component
     {
         // The parallax also sets the drawing order. Values of 0.99 and 1.01 change nothing else.
         float depth = parallax is 0.99f or 1.01f ? 1 : parallax;
-        Vector3 seen = refCam.Transform.Position;
+        Vector3 viewPosition = refCam.Transform.Position;
         if (scale != 0)
-            Transform.Position = depth / scale * new Vector3(seen.X - position.X, seen.Y - position.Y, 2 * seen.Z);
+            Transform.Position = depth / scale * new Vector3(viewPosition.X - position.X, viewPosition.Y - position.Y, 2 * viewPosition.Z);
         Transform.Rotation = refCam.Transform.Rotation * Rotations.AboutZDeg(rotationOffset);
         thisCam.Size = refCam.Size / scale;
         thisCam.Target = refCam.Target;

@@ -9,7 +9,7 @@ public static class GameScene
         scene.camParent = new SceneObject("Camera Parent").Transform;
         PlayStage stage = PlayStage.Build(scene.camParent);
         stage.Controller.background = scene.editorBG = BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
-        stage.Controller.lofiBackground = BackgroundTemplate.MakeStill(stage.Camera.Bgcamstatic);
+        stage.Controller.lofiBackground = BackgroundTemplate.MakeStillScenery(stage.Camera.Bgcamstatic);
         scene.custBG = BackgroundTemplate.MakePicture();
         scene.decManager = new SceneObject("Decoration Container").Add<scrDecorationManager>();
         scene.videoBG = BackgroundTemplate.MakeVideo(stage.Camera.Bgcamstatic);

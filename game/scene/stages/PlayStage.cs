@@ -23,11 +23,11 @@ public sealed class PlayStage
         scrUIController ui = InterfaceTemplate.Make();
         PauseTemplate.Make();
         scrConductor conductor = AddConductor();
-        PlanetTemplate.MakeRing();
+        PlanetTemplate.MakePlanetarySystem();
         scrController controller = AddController(camera, isLevel);
-        scrLevelMaker maker = AddLevelMaker(isLevel);
+        scrLevelMaker levelMaker = AddLevelMaker(isLevel);
         AddEffects();
-        return new PlayStage { Camera = camera, Interface = ui, Conductor = conductor, Controller = controller, LevelMaker = maker };
+        return new PlayStage { Camera = camera, Interface = ui, Conductor = conductor, Controller = controller, LevelMaker = levelMaker };
     }
 
     private static scrConductor AddConductor()
@@ -55,10 +55,10 @@ public sealed class PlayStage
     private static scrLevelMaker AddLevelMaker(bool isLevel)
     {
         var holder = new SceneObject("Level Maker");
-        var maker = holder.Add<scrLevelMaker>();
-        maker.isgameworld = isLevel;
-        maker.lm2 = holder.Add<scrLevelMaker2>();
-        return maker;
+        var levelMaker = holder.Add<scrLevelMaker>();
+        levelMaker.isgameworld = isLevel;
+        levelMaker.lm2 = holder.Add<scrLevelMaker2>();
+        return levelMaker;
     }
 
     private static void AddEffects()

@@ -7,13 +7,13 @@ namespace Tessaroon;
 public static class BackgroundTemplate
 {
     private const int StarCount = 230;
-    private static readonly Material disc = new("Shapes/Disc");
+    private static readonly Material discMaterial = new("Shapes/Disc");
     private static readonly float[] starSizes = [0.022f, 0.022f, 0.036f, 0.053f];
 
     public static SceneObject Make(Camera staticCamera)
     {
         var background = new SceneObject("Default Background");
-        var sky = background.Add<FarSky>();
+        var sky = background.Add<ParallaxSky>();
         sky.orbits = AddSky(background, staticCamera);
         sky.stars = new SceneObject("Stars", background.Transform).Transform;
         var random = new Random(4);
@@ -35,13 +35,13 @@ public static class BackgroundTemplate
         return background;
     }
 
-    public static StillScenery MakeStill(Camera staticCamera)
+    public static StillScenery MakeStillScenery(Camera staticCamera)
     {
         SpriteRenderer picture = AddPicture("Still Scenery", null);
         picture.Object.Layer = Layers.StaticBackground;
         picture.SortingOrder = 1;
         var scenery = picture.Add<StillScenery>();
-        (scenery.picture, scenery.view) = (picture, staticCamera);
+        (scenery.picture, scenery.camera) = (picture, staticCamera);
         return scenery;
     }
 
@@ -50,7 +50,7 @@ public static class BackgroundTemplate
     {
         var video = new SceneObject("Background Video") { Layer = Layers.StaticBackground };
         var screen = video.Add<MeshRenderer>();
-        screen.Mesh = Blank.Quad;
+        screen.Mesh = WhiteSquare.Quad;
         screen.SharedMaterial = new Material("Scenery/Video");
         screen.SortingLayerName = "Bg";
         screen.SortingOrder = -2;
@@ -80,9 +80,9 @@ public static class BackgroundTemplate
 
     private static void AddStar(Transform stars, Random random)
     {
-        SpriteRenderer star = AddShape(stars, "opt_tutorial_star", disc, 0);
-        var share = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
-        star.Transform.LocalPosition = new Vector3(share * FarSky.StarField, 0);
+        SpriteRenderer star = AddShape(stars, "opt_tutorial_star", discMaterial, 0);
+        var fieldPosition = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
+        star.Transform.LocalPosition = new Vector3(fieldPosition * ParallaxSky.StarFieldSize, 0);
         star.Transform.LocalScale = new Vector3(starSizes[random.Next(starSizes.Length)]);
         star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
     }

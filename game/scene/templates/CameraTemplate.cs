@@ -18,8 +18,8 @@ public static class CameraTemplate
         script.Bgcamstatic = AddCamera("Static Background Camera", null, -4, Layers.StaticBackgroundMask);
         script.Bgcamstatic.Clear = ClearMode.Color;
         script.BGcam = AddCamera("BGMovingCam", main.Transform, -3, Layers.BackgroundMask);
-        script.Overlaycam = AddCamera("Overlay Camera", null, 1, Layers.PictureMask);
-        script.quad = AddQuad("Picture", null, Layers.Picture, "Default").Object;
+        script.Overlaycam = AddCamera("Overlay Camera", null, 1, Layers.FinalPictureMask);
+        script.quad = AddQuad("Picture", null, Layers.FinalPicture, "Default").Object;
         script.flashPlusRendererFg = AddFlash("Foreground Flash", camera, Layers.Screen, "FgFlash");
         script.flashPlusRendererBg = AddFlash("Background Flash", camera, Layers.BackgroundFlash, "Default");
         AddFlash("Flash", camera, Layers.Screen, "FgFlash").Add<scrFlash>();
@@ -69,7 +69,7 @@ public static class CameraTemplate
     private static MeshRenderer AddQuad(string name, Transform? parent, int layer, string sortingLayer)
     {
         var quad = new SceneObject(name, parent) { Layer = layer }.Add<MeshRenderer>();
-        quad.Mesh = Blank.Quad;
+        quad.Mesh = WhiteSquare.Quad;
         quad.SortingLayerName = sortingLayer;
         return quad;
     }

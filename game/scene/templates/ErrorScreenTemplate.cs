@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The error screen: a calm panel over the dimmed game.</summary>
 public static class ErrorScreenTemplate
 {
-    private const int OverEverything = 32000;
+    private const int SortingOrder = 32000;
     private static readonly Vector2 panelSize = new(820, 520), buttonSize = new(160, 42);
 
     public static ErrorCanvas Make()
@@ -11,11 +11,11 @@ public static class ErrorScreenTemplate
         ErrorCanvas screen = null!;
         World.Construct(() =>
         {
-            SceneObject root = SceneObject.Rect("Error Screen");
-            root.Add<Canvas>().SortingOrder = OverEverything;
+            SceneObject root = SceneObject.MakeRect("Error Screen");
+            root.Add<Canvas>().SortingOrder = SortingOrder;
             screen = root.Add<ErrorCanvas>();
-            RectTransform dim = Widgets.Filling(root.Transform, "Dim");
-            dim.Add<Image>().Color = Palette.Ink.WithAlpha(0.7f);
+            RectTransform backdrop = Widgets.StretchedArea(root.Transform, "Dim");
+            backdrop.Add<Image>().Color = Palette.Ink.WithAlpha(0.7f);
             RectTransform panel = Widgets.Area(root.Transform, "Panel", new Vector2(0.5f), Vector2.Zero, panelSize);
             Image plate = Widgets.Plate(panel, Palette.Panel, 14);
             plate.BorderWidth = 1.5f;
@@ -31,14 +31,14 @@ public static class ErrorScreenTemplate
 
     private static void FillMainPanel(ErrorCanvas screen, RectTransform panel)
     {
-        RectTransform main = Widgets.Filling(panel, "Error");
+        RectTransform main = Widgets.StretchedArea(panel, "Error");
         screen.mainPanel = main.Object;
         RectTransform field = Widgets.Area(main, "Message", new Vector2(0.5f, 1), new Vector2(0, -80), new Vector2(760, 350));
         Widgets.Plate(field, Palette.Field);
-        RectTransform lines = Widgets.Filling(field, "Lines", 14);
-        screen.txtErrorMessage = Widgets.Label(lines, 13, TextAlign.TopLeft, Font.Regular);
+        RectTransform textArea = Widgets.StretchedArea(field, "Lines", 14);
+        screen.txtErrorMessage = Widgets.Label(textArea, 13, TextAlign.TopLeft, Font.Regular);
         screen.txtErrorMessage.Color = Palette.Dim;
-        RectTransform row = AddRow(main);
+        RectTransform row = AddButtonRow(main);
         screen.btnIgnore = AddButton(row, "Ignore", isAccent: true);
         screen.btnSubmit = AddButton(row, "Send a report");
         screen.btnLog = AddButton(row, "Open the log");
@@ -47,16 +47,16 @@ public static class ErrorScreenTemplate
 
     private static void FillSupportPanel(ErrorCanvas screen, RectTransform panel)
     {
-        RectTransform support = Widgets.Filling(panel, "Support");
+        RectTransform support = Widgets.StretchedArea(panel, "Support");
         screen.supportPagesPanel = support.Object;
-        RectTransform row = AddRow(support);
+        RectTransform row = AddButtonRow(support);
         screen.btnBack = AddButton(row, "Back", isAccent: true);
         screen.btnFaq = AddButton(row, "Questions");
         screen.btnDiscord = AddButton(row, "Discord");
         screen.btnSteam = AddButton(row, "Steam");
     }
 
-    private static RectTransform AddRow(RectTransform page)
+    private static RectTransform AddButtonRow(RectTransform page)
     {
         RectTransform row =
             Widgets.Area(page, "Buttons", new Vector2(1, 0), new Vector2(-30, 24), new Vector2(760, buttonSize.Y));

@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>A button that shows another face on every beat. One of the faces is very rare.</summary>
 public sealed class EmojiPaintButton : QuorBase
 {
-    private const int RareChance = 1000, MostDraws = 100;
-    private const float PopSize = 1.25f, PopSeconds = 0.33f;
+    private const int RareFaceOnceIn = 1000, MaxFaceDraws = 100;
+    private const float PopScale = 1.25f, PopSeconds = 0.33f;
 
     public SpriteRenderer faceSprite = null!, faceDetails = null!;
     public int faceIndex;
@@ -19,19 +19,19 @@ public sealed class EmojiPaintButton : QuorBase
 
     public void Beat()
     {
-        int drawn = faceIndex;
-        for (int i = 0; i < MostDraws && drawn == faceIndex; i++) drawn = Draw();
-        faceIndex = drawn;
-        faceSprite.Sprite = gc.faceBaseSprites[drawn];
-        faceDetails.Sprite = gc.faceBaseDetailSprites[drawn];
+        int newFaceIndex = faceIndex;
+        for (int i = 0; i < MaxFaceDraws && newFaceIndex == faceIndex; i++) newFaceIndex = RandomFaceIndex();
+        faceIndex = newFaceIndex;
+        faceSprite.Sprite = gc.faceBaseSprites[newFaceIndex];
+        faceDetails.Sprite = gc.faceBaseDetailSprites[newFaceIndex];
         Tweens.Kill(Transform);
-        Transform.LocalScale = PopSize * baseScale;
+        Transform.LocalScale = PopScale * baseScale;
         Transform.ScaleTo(baseScale, PopSeconds, Ease.OutCubic);
     }
 
-    private static int Draw()
+    private static int RandomFaceIndex()
     {
-        int rare = gc.faceBaseSprites.Length - 1;
-        return rare == 0 || Chance.Range(1, RareChance) == 1 ? rare : Chance.Range(0, rare - 1);
+        int rareFaceIndex = gc.faceBaseSprites.Length - 1;
+        return rareFaceIndex == 0 || Chance.Range(1, RareFaceOnceIn) == 1 ? rareFaceIndex : Chance.Range(0, rareFaceIndex - 1);
     }
 }

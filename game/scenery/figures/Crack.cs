@@ -5,9 +5,9 @@ public sealed class Crack : QuorBase
 {
     private const int LastStage = 3;
     private const string Title = "Zephrane...", Teaser = "Z... nap here";
-    private const float ShuffleSeconds = 3, ShuffleDelay = 1;
+    private const float ShuffleSeconds = 3, ShuffleDelaySeconds = 1;
     /// <summary>Seconds that each stage takes to grow to its full size, and the share of that size at which it begins.</summary>
-    private const float TearSeconds = 0.2f, SizeBefore = 0.5f;
+    private const float ScaleSeconds = 0.2f, StartScale = 0.5f;
 
     /// <summary>The crack and its mask, with one frame for each stage.</summary>
     public Vorivi_Sprite crack = null!, mask = null!;
@@ -31,11 +31,11 @@ public sealed class Crack : QuorBase
         Object.SetActive(true);
         SetState(progress);
         Vector3 size = Transform.LocalScale;
-        Transform.LocalScale = size * SizeBefore;
-        Transform.ScaleTo(size, TearSeconds, Ease.OutCubic);
+        Transform.LocalScale = size * StartScale;
+        Transform.ScaleTo(size, ScaleSeconds, Ease.OutCubic);
         SfxSound sound = progress == LastStage ? SfxSound.MenuCrackFinal : SfxSound.MenuCrack;
         scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.SfxParent, 1, progress switch { 0 => 1.44f, 1 => 1.2f, _ => 1 });
-        if (isMobile) ShakeAlone(progress);
+        if (isMobile) ShakeCrack(progress);
         else controller.ScreenShake(0.2f, 0.5f);
         if (progress == LastStage && QelString.language == SystemLanguage.English) TextSequence();
     }
@@ -55,38 +55,38 @@ public sealed class Crack : QuorBase
     public void TextSequence()
     {
         FadeText(1);
-        Vector2[] ends = PlacesOf(Teaser), starts = PlacesOf(Title);
-        var taken = new bool[Teaser.Length];
+        Vector2[] ends = LetterPositionsOf(Teaser), starts = LetterPositionsOf(Title);
+        var usedEnds = new bool[Teaser.Length];
         for (int i = 0; i < Title.Length; i++)
         {
             int end = 0;
-            while (taken[end] || Teaser[end] != Title[i]) end++;
-            taken[end] = true;
-            Shuffle(i, ends[end] - starts[i]);
+            while (usedEnds[end] || Teaser[end] != Title[i]) end++;
+            usedEnds[end] = true;
+            MoveLetter(i, ends[end] - starts[i]);
         }
     }
 
-    private void Shuffle(int letter, Vector2 way)
+    private void MoveLetter(int letterIndex, Vector2 offset)
     {
-        float share = 0;
-        Tweens.To(() => share, value =>
+        float progress = 0;
+        Tweens.To(() => progress, value =>
         {
-            share = value;
-            tbcText.MoveLetter(letter, new LetterMove(way * share));
-        }, 1, ShuffleSeconds).WithDelay(ShuffleDelay).WithEase(Ease.OutSine).WithTarget(this);
+            progress = value;
+            tbcText.MoveLetter(letterIndex, new LetterMove(offset * progress));
+        }, 1, ShuffleSeconds).WithDelay(ShuffleDelaySeconds).WithEase(Ease.OutSine).WithTarget(this);
     }
 
-    private Vector2[] PlacesOf(string text)
+    private Vector2[] LetterPositionsOf(string text)
     {
         tbcText.Content = text;
-        return [.. Enumerable.Range(0, text.Length).Select(tbcText.PlaceOf)];
+        return [.. Enumerable.Range(0, text.Length).Select(tbcText.CaretPositionAt)];
     }
 
     /// <summary>Shakes only the crack, because the phone menu doesn't shake the screen.</summary>
-    private void ShakeAlone(int progress)
+    private void ShakeCrack(int progress)
     {
-        Transform place = Transform;
-        Tweens.Shake(() => place.Position, value => place.Position = value, 0.2f, new Vector3(0.15f * progress + 0.1f),
-            10 * progress + 35).WithTarget(place);
+        Transform transform = Transform;
+        Tweens.Shake(() => transform.Position, value => transform.Position = value, 0.2f, new Vector3(0.15f * progress + 0.1f),
+            10 * progress + 35).WithTarget(transform);
     }
 }

@@ -4,9 +4,9 @@ namespace Tessaroon;
 /// Detects when a planet touches a burr. This ends the run or, if the player is invulnerable, knocks the burr away. For story
 /// levels and puzzle rooms.
 /// </summary>
-/// <param name="reach">Distance to the middle of the burr that counts as a touch, in units of the world.</param>
+/// <param name="touchRadius">Distance to the middle of the burr that counts as a touch, in units of the world.</param>
 /// <param name="graceSeconds">Shorter touches are ignored.</param>
-public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
+public sealed class SpikeTouch(float touchRadius, float graceSeconds = 0) : QuorClass
 {
     private const float KnockDistance = 2, KnockSpread = 0.5f;
     private static readonly Color whiteClear = new(1, 1, 1, 0);
@@ -25,16 +25,16 @@ public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
         List<scrPlanet> planets = controller.planetarySystem.planetList;
         for (int i = 0; i < planets.Count; i++)
         {
-            if (!Touches(spike, planets[i])) spike.hitTime[i] = 0;
+            if (!IsTouching(spike, planets[i])) spike.hitTime[i] = 0;
             else if (spike.hitTime[i] < graceSeconds) spike.hitTime[i] += Time.Delta;
-            else Strike(spike, planets[i]);
+            else HandleHit(spike, planets[i]);
         }
     }
 
-    private bool Touches(scrSpike spike, scrPlanet planet) => !spike.hit && spike.hittable && !QelC.auto && planet.iFrames <= 0
-        && Vector3.Distance(planet.Transform.Position, spike.pos) < reach;
+    private bool IsTouching(scrSpike spike, scrPlanet planet) => !spike.hit && spike.hittable && !QelC.auto && planet.iFrames <= 0
+        && Vector3.Distance(planet.Transform.Position, spike.pos) < touchRadius;
 
-    private void Strike(scrSpike spike, scrPlanet planet)
+    private void HandleHit(scrSpike spike, scrPlanet planet)
     {
         spike.hit = true;
         if (controller.freeroamInvulnerability) KnockAway(spike, planet);
@@ -45,9 +45,9 @@ public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
     {
         planet.Die();
         controller.FailByHitbox("");
-        Transform place = spike.Transform;
-        place.LocalScale += new Vector3(0.2f);
-        place.ScaleTo(place.LocalScale - new Vector3(0.2f), 0.5f, Ease.OutCubic);
+        Transform transform = spike.Transform;
+        transform.LocalScale += new Vector3(0.2f);
+        transform.ScaleTo(transform.LocalScale - new Vector3(0.2f), 0.5f, Ease.OutCubic);
     }
 
     /// <summary>The burr flies away, turns and fades.</summary>
@@ -55,11 +55,11 @@ public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
     {
         spike.Die();
         float heading = (float)planet.angle - (controller.isCW ? 1 : -1) * MathF.PI / 2;
-        Vector3 way = -KnockDistance * new Vector3(MathF.Sin(heading), MathF.Cos(heading), 0)
+        Vector3 offset = -KnockDistance * new Vector3(MathF.Sin(heading), MathF.Cos(heading), 0)
             + new Vector3(Chance.Range(-KnockSpread, KnockSpread), Chance.Range(-KnockSpread, KnockSpread), 0);
         float beat = (float)conductor.crotchetAtStart / conductor.song.Pitch;
         spike.ballSprite.FadeMaterial(whiteClear, beat).WithEase(Ease.Linear);
-        spike.Transform.MoveTo(spike.pos + way, beat, Ease.OutCubic);
+        spike.Transform.MoveTo(spike.pos + offset, beat, Ease.OutCubic);
         spike.Transform.TurnBy(Chance.Range(-90f, 90f), beat, Ease.Linear);
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ModifierActivate, MixerGroup.InterfaceParent, 0.8f);
         KnockedAway?.Invoke(spike, planet);

@@ -22,17 +22,17 @@ public sealed class Vorivi_Medal : Component
         Tweens.Group().Join(back.render.FadeTo(alpha, seconds)).Join(front.render.FadeTo(alpha, seconds));
 
     /// <summary>Creates a row of medals, centred on its parent.</summary>
-    public static List<Vorivi_Medal> MakeRow(Transform parent, int count, float distance)
+    public static List<Vorivi_Medal> MakeRow(Transform parent, int count, float spacing)
     {
         FrameSheet faces = Content.LoadDrawing("figures/medal")!;
         var row = new List<Vorivi_Medal>();
         for (int i = 0; i < count; i++)
         {
-            var thing = new SceneObject($"Medal {i}", parent);
-            thing.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * distance, 0, 0);
-            row.Add((Vorivi_Medal)thing.Add(new Vorivi_Medal
+            var medal = new SceneObject($"Medal {i}", parent);
+            medal.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * spacing, 0, 0);
+            row.Add((Vorivi_Medal)medal.Add(new Vorivi_Medal
             {
-                back = AddPart(thing, "Back", [faces.Find("back")!], 0), front = AddPart(thing, "Front", faces.Row("front"), 1),
+                back = AddPart(medal, "Back", [faces.Find("back")!], 0), front = AddPart(medal, "Front", faces.GetFrames("front"), 1),
             }));
         }
         return row;

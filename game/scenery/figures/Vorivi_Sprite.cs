@@ -45,16 +45,16 @@ public sealed class Vorivi_Sprite : Component
     private bool hasTimings => frameTimings.Count == frames.Count;
 
     /// <summary>Adds an animated sprite to an object.</summary>
-    public static Vorivi_Sprite AddTo(SceneObject thing, IEnumerable<Sprite> frames, float frameDelay = 0.1f)
+    public static Vorivi_Sprite AddTo(SceneObject target, IEnumerable<Sprite> frames, float frameDelay = 0.1f)
     {
-        SpriteRenderer renderer = thing.GetOrAdd<SpriteRenderer>();
+        SpriteRenderer renderer = target.GetOrAdd<SpriteRenderer>();
         var sprite = new Vorivi_Sprite
         {
             frames = [.. frames], frameDelay = frameDelay, enabledOnStartup = true,
             // Objects that begin hidden run OnCreate when they first appear, but may be coloured before.
             render = renderer,
         };
-        thing.Add(sprite);
+        target.Add(sprite);
         if (renderer.Sprite == null && sprite.frames.Count > 0) renderer.Sprite = sprite.frames[0];
         return sprite;
     }
@@ -88,7 +88,7 @@ public sealed class Vorivi_Sprite : Component
         frameTime -= frameDelay;
         int next = curFrame + 1;
         bool isPast = next >= frames.Count || lastFrame >= 0 && next > lastFrame;
-        Show(!isPast ? next : loop ? firstFrame : curFrame);
+        ShowFrame(!isPast ? next : loop ? firstFrame : curFrame);
     }
 
     public override void LateUpdate()
@@ -101,7 +101,7 @@ public sealed class Vorivi_Sprite : Component
         if (f >= frames.Count) f = firstFrame;
         frameTime = 0;
         if (lastFrame >= 0 && lastFrame < f) lastFrame = f;
-        Show(f);
+        ShowFrame(f);
     }
 
     public void GotoAndPlay(int f)
@@ -112,8 +112,8 @@ public sealed class Vorivi_Sprite : Component
 
     public void Play() => GotoAndPlay(curFrame + 1);
 
-    public void Hide() => ShowOrHide(isHidden: true);
-    public void Unhide() => ShowOrHide(isHidden: false);
+    public void Hide() => SetHidden(isHidden: true);
+    public void Unhide() => SetHidden(isHidden: false);
 
     /// <summary>Fades the sprite towards its edges: 1 is fully transparent. For the material "Sprites/Faded".</summary>
     public void FadeEdge(float left, float top, float right, float bottom)
@@ -126,14 +126,14 @@ public sealed class Vorivi_Sprite : Component
     public Tween FadeMaterial(Color end, float seconds) =>
         Tweens.To(() => materialColor, value => materialColor = value, end, seconds).WithTarget(this);
 
-    private void Show(int frame)
+    private void ShowFrame(int frame)
     {
         curFrame = frame;
         if (hasTimings) frameDelay = frameTimings[frame];
-        render.Sprite = Content.Newest(frames[frame]);
+        render.Sprite = Content.LatestVersionOf(frames[frame]);
     }
 
-    private void ShowOrHide(bool isHidden)
+    private void SetHidden(bool isHidden)
     {
         hidden = isHidden;
         render.Enabled = !isHidden;

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class WendrelManager : QuorBase
 {
-    private const float ShownX = -4, SlideSeconds = 0.2f;
+    private const float BannerShownX = -4, SlideSeconds = 0.2f;
     /// <summary>Number of the tile on which the scenery changes its colour.</summary>
     private const int ClimaxTile = 33;
     private static readonly Color grey = new(0.5f, 0.5f, 0.5f);
@@ -44,9 +44,9 @@ public sealed class WendrelManager : QuorBase
         if (show == levelNameShowing) return;
         Slide(levelNameBackground, levelNameShowing = show);
         if (show) return;
-        Color usual = levelNameBackground.Color;
-        levelNameBackground.Color = grey.WithAlpha(usual.A);
-        levelNameBackground.ColorTo(usual, SlideSeconds).WithEase(Ease.OutQuad).OnUnpausedTime();
+        Color defaultColor = levelNameBackground.Color;
+        levelNameBackground.Color = grey.WithAlpha(defaultColor.A);
+        levelNameBackground.ColorTo(defaultColor, SlideSeconds).WithEase(Ease.OutQuad).OnPausableRealTime();
     }
 
     public void ShowCountdown(bool show)
@@ -69,17 +69,17 @@ public sealed class WendrelManager : QuorBase
         FloorMeshOld oldFloor = instance.pathGenerator.floors[tile];
         oldFloor.material = instance.floorGlow;
         oldFloor.UpdateMaterial();
-        foreach (Transform place in (ReadOnlySpan<Transform>)[floor.Transform, oldFloor.Transform])
-            place.ScaleTo(pulse, 0.05f).WithLoops(2, LoopKind.Yoyo);
+        foreach (Transform transform in (ReadOnlySpan<Transform>)[floor.Transform, oldFloor.Transform])
+            transform.ScaleTo(pulse, 0.05f).WithLoops(2, LoopKind.Yoyo);
         if (tile == ClimaxTile) instance.DoFancyEffect();
     }
 
     private static void Slide(Image banner, bool isShown)
     {
-        RectTransform place = banner.RectTransform;
-        float away = place.Size.X;
-        Tweens.Kill(place);
-        Tweens.To(() => place.AnchoredPosition.X, x => place.AnchoredPosition = place.AnchoredPosition with { X = x },
-            isShown ? ShownX : away, SlideSeconds).OnUnpausedTime().WithTarget(place);
+        RectTransform rect = banner.RectTransform;
+        float hiddenX = rect.Size.X;
+        Tweens.Kill(rect);
+        Tweens.To(() => rect.AnchoredPosition.X, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x },
+            isShown ? BannerShownX : hiddenX, SlideSeconds).OnPausableRealTime().WithTarget(rect);
     }
 }

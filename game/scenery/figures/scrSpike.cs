@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A floating burr, with or without a shadow. Touches are handled elsewhere, see <see cref="SpikeTouch"/>.</summary>
 public sealed class scrSpike : Component
 {
-    private const float Height = 0.5f;
+    private const float FloatHeight = 0.5f;
 
     public bool hit;
     public Transform shadow = null!, ball = null!;
@@ -31,7 +31,7 @@ public sealed class scrSpike : Component
         if (destroyed) return;
         float wave = MathF.PI * tmult * uptime, drift = MathF.Sin(0.8f * wave);
         scale = 0.6f - 0.04f * MathF.Sin(wave);
-        ball.LocalPosition = new Vector3(0.08f * drift, (displayShadow ? Height : 0) + 0.06f * MathF.Sin(wave), 0);
+        ball.LocalPosition = new Vector3(0.08f * drift, (displayShadow ? FloatHeight : 0) + 0.06f * MathF.Sin(wave), 0);
         ball.LocalEulerDeg = new Vector3(0, 0, 2 * MathF.Sin(0.6f * wave));
         shadow.LocalScale = displayShadow ? new Vector3(scale, 1.1f * scale, 1) : Vector3.Zero;
         shadow.LocalPosition = new Vector3(0.06f * drift, 0, 0);

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Shared by both kinds of rows of bars: the colours of a flash, and how much overload raises the bars.</summary>
 internal static class BarFlashes
 {
-    public static (Color Start, Color End) ColorsOf(scrBackgroundBars.BarStatus status)
+    public static (Color Start, Color End) FlashColorsFor(scrBackgroundBars.BarStatus status)
     {
         ColourScheme scheme = scrVfx.instance.currentColourScheme;
         return (status switch
@@ -14,5 +14,5 @@ internal static class BarFlashes
         }, scheme.colourBarsIdle);
     }
 
-    public static float FailMultiplier => 10 * (scrController.instance.OrNull()?.failbar.overloadCounter ?? 0);
+    public static float OverloadHeightBoost => 10 * (scrController.instance.OrNull()?.failbar.overloadCounter ?? 0);
 }

@@ -5,17 +5,17 @@ namespace Tessaroon;
 /// </summary>
 public static class Loudness
 {
-    private const float Silence = 1e-6f;
+    private const float MinLevel = 1e-6f;
     /// <summary>Decay factors refer to this frame rate, and are converted to the real one.</summary>
-    private const float FramesPerSecond = 60;
+    private const float ReferenceFrameRate = 60;
 
-    /// <param name="band">0 to 1, from the song's spectrum.</param>
-    /// <param name="loudest">The factor at full volume.</param>
+    /// <param name="level">0 to 1, from the song's spectrum.</param>
+    /// <param name="maxFactor">The factor at full volume.</param>
     /// <param name="slope">
-    /// The further this is above <paramref name="loudest"/>, the faster the result falls with the volume.
+    /// The further this is above <paramref name="maxFactor"/>, the faster the result falls with the volume.
     /// </param>
-    public static float Factor(float band, float loudest, float slope) =>
-        MathF.Max(0, loudest + MathF.Log(MathF.Max(band, Silence)) / 10 * (slope - loudest));
+    public static float Factor(float level, float maxFactor, float slope) =>
+        MathF.Max(0, maxFactor + MathF.Log(MathF.Max(level, MinLevel)) / 10 * (slope - maxFactor));
 
     /// <summary>
     /// Current loudness of a band of the song. Levels may name bands that don't exist; the nearest one is used then.
@@ -27,5 +27,5 @@ public static class Loudness
     }
 
     /// <summary>Converts a decay factor per sixtieth of a second into the factor for this frame.</summary>
-    public static float Keep(float share) => MathF.Pow(share, FramesPerSecond * Time.Delta);
+    public static float DecayThisFrame(float decayAt60Fps) => MathF.Pow(decayAt60Fps, ReferenceFrameRate * Time.Delta);
 }

@@ -11,9 +11,9 @@ public sealed class scrBackgroundBars : QuorBase
         special,
     }
 
-    private const float SecondFlashDelay = 0.3f;
+    private const float SecondFlashDelaySeconds = 0.3f;
 
-    private static scrBackgroundBars? found;
+    private static scrBackgroundBars? cachedInstance;
 
     /// <summary>The bars from left to right.</summary>
     public scrBgbar[] arrBgbars = [];
@@ -23,9 +23,9 @@ public sealed class scrBackgroundBars : QuorBase
     /// <summary>Separate factor for the first bar, because the lowest band is louder than all others.</summary>
     public float firstBarMultiplier = 1;
 
-    public static scrBackgroundBars? instance => found.OrNull();
+    public static scrBackgroundBars? instance => cachedInstance.OrNull();
 
-    public override void OnCreate() => found = this;
+    public override void OnCreate() => cachedInstance = this;
 
     public override void Start()
     {
@@ -35,15 +35,15 @@ public sealed class scrBackgroundBars : QuorBase
             arrBgbars[i].heightMultiplier = heightMultiplier * (i == 0 ? firstBarMultiplier : 1);
         }
         Flash(BarStatus.hit);
-        Tweens.Call(SecondFlashDelay, () => Flash(BarStatus.hit)).OnRealTime().WithTarget(this);
+        Tweens.Call(SecondFlashDelaySeconds, () => Flash(BarStatus.hit)).OnRealTime().WithTarget(this);
     }
 
     public void Flash(BarStatus status)
     {
-        (Color start, Color end) = BarFlashes.ColorsOf(status);
+        (Color start, Color end) = BarFlashes.FlashColorsFor(status);
         foreach (scrBgbar bar in arrBgbars) bar.Flash(start, end);
     }
 
     public void Damage() => Flash(BarStatus.miss);
-    public float GetFailMultiplier() => BarFlashes.FailMultiplier;
+    public float GetFailMultiplier() => BarFlashes.OverloadHeightBoost;
 }

@@ -29,11 +29,11 @@ public sealed class scrBarMaker : QuorBase
                 parallax.SetNewStartPosition(bar.Transform.Position);
                 parallax.Enabled = true;
             }
-            var dancer = bar.Get<scrBgbarnew>()!;
-            dancer.barmaker = this;
+            var barScript = bar.Get<scrBgbarnew>()!;
+            barScript.barmaker = this;
             int band = (int)MathF.Round((float)i / count * (maxfreq - minfreq)) + minfreq + SkippedBands;
-            dancer.freq = Math.Min(band, spectrum.Length - 1);
-            listBgbars.Add(dancer);
+            barScript.freq = Math.Min(band, spectrum.Length - 1);
+            listBgbars.Add(barScript);
         }
         objBar.SetActive(false);
     }
@@ -41,10 +41,10 @@ public sealed class scrBarMaker : QuorBase
     /// <summary>Has no visible effect, because these bars keep their colour.</summary>
     public void Flash(scrBackgroundBars.BarStatus status)
     {
-        (Color start, Color end) = BarFlashes.ColorsOf(status);
+        (Color start, Color end) = BarFlashes.FlashColorsFor(status);
         foreach (scrBgbarnew bar in listBgbars) bar.Flash(start, end);
     }
 
     public void Damage() => Flash(scrBackgroundBars.BarStatus.miss);
-    public float GetFailMultiplier() => BarFlashes.FailMultiplier;
+    public float GetFailMultiplier() => BarFlashes.OverloadHeightBoost;
 }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrBgbarnew : QuorBase
 {
-    private const float Sinking = 0.96f;
+    private const float DecayAt60Fps = 0.96f;
 
     public scrBarMaker barmaker = null!;
     public int freq;
@@ -17,15 +17,15 @@ public sealed class scrBgbarnew : QuorBase
 
     public override void Update()
     {
-        float heard = barmaker.spectrum[freq];
-        if (heard == 0)
+        float level = barmaker.spectrum[freq];
+        if (level == 0)
         {
             Transform.LocalScale = Vector3.Zero;
             return;
         }
-        runningmax = MathF.Max(runningmax, heard);
-        float sunk = Transform.LocalScale.Y * Loudness.Keep(Sinking) - minheight;
-        Transform.LocalScale = oriscale with { Y = minheight + MathF.Max(sunk, heard / runningmax * maxheight) };
+        runningmax = MathF.Max(runningmax, level);
+        float decayedHeight = Transform.LocalScale.Y * Loudness.DecayThisFrame(DecayAt60Fps) - minheight;
+        Transform.LocalScale = oriscale with { Y = minheight + MathF.Max(decayedHeight, level / runningmax * maxheight) };
     }
 
     public void Flash(Color start, Color end) { }

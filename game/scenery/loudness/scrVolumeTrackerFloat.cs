@@ -4,13 +4,13 @@ namespace Tessaroon;
 public sealed class scrVolumeTrackerFloat : QuorBase
 {
     /// <summary>Enough for several seconds at any usual frame rate.</summary>
-    private const int FramesRemembered = 4096;
+    private const int HistoryLength = 4096;
 
-    private float measured;
-    private int measuredFrame = -1;
+    private float lastOutput;
+    private int lastMeasuredFrame = -1;
     /// <summary>Ring buffer of the last measurements with their times. Allocated when tiles first ask for earlier ones.</summary>
-    private (double Seconds, float Output)[]? past;
-    private int pastCount;
+    private (double Seconds, float Output)[]? history;
+    private int measurementCount;
 
     /// <summary>Which band of the song's spectrum counts.</summary>
     public int freq = 20;
@@ -21,27 +21,27 @@ public sealed class scrVolumeTrackerFloat : QuorBase
     {
         get
         {
-            if (measuredFrame == Time.Frame) return measured;
-            measuredFrame = Time.Frame;
-            measured = Loudness.Factor(Loudness.OfBand(freq), minmultiplier, maxmultiplier);
-            if (past != null) past[pastCount++ % FramesRemembered] = (Time.Now, measured);
-            return measured;
+            if (lastMeasuredFrame == Time.Frame) return lastOutput;
+            lastMeasuredFrame = Time.Frame;
+            lastOutput = Loudness.Factor(Loudness.OfBand(freq), minmultiplier, maxmultiplier);
+            if (history != null) history[measurementCount++ % HistoryLength] = (Time.Now, lastOutput);
+            return lastOutput;
         }
     }
 
     /// <summary>The output a number of seconds ago; 0 if none was recorded by then.</summary>
-    public float OutputBefore(float seconds)
+    public float OutputSecondsAgo(float seconds)
     {
-        past ??= new (double, float)[FramesRemembered];
+        history ??= new (double, float)[HistoryLength];
         _ = output;
-        double then = Time.Now - seconds;
-        int oldest = Math.Max(0, pastCount - FramesRemembered), low = oldest, high = pastCount;
+        double time = Time.Now - seconds;
+        int oldest = Math.Max(0, measurementCount - HistoryLength), low = oldest, high = measurementCount;
         while (low < high)
         {
             int middle = (low + high) / 2;
-            if (past[middle % FramesRemembered].Seconds <= then) low = middle + 1;
+            if (history[middle % HistoryLength].Seconds <= time) low = middle + 1;
             else high = middle;
         }
-        return low > oldest ? past[(low - 1) % FramesRemembered].Output : 0;
+        return low > oldest ? history[(low - 1) % HistoryLength].Output : 0;
     }
 }

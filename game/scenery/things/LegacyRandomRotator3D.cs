@@ -17,13 +17,13 @@ public sealed class LegacyRandomRotator3D : Component
     public void OverrideTween()
     {
         EndTween();
-        Vector3 most = 360 * new Vector3(xRotationWeight, yRotationWeight, zRotationWeight);
+        Vector3 maxDeg = 360 * new Vector3(xRotationWeight, yRotationWeight, zRotationWeight);
         Quaternion target = Rotations.FromEulerDeg(
-            new Vector3(Chance.Range(-most.X, most.X), Chance.Range(-most.Y, most.Y), Chance.Range(-most.Z, most.Z)));
+            new Vector3(Chance.Range(-maxDeg.X, maxDeg.X), Chance.Range(-maxDeg.Y, maxDeg.Y), Chance.Range(-maxDeg.Z, maxDeg.Z)));
         float seconds = Chance.Range(tweenAverageTime - tweenTimeDeviation, tweenAverageTime + tweenTimeDeviation) / speed;
-        Transform place = Transform;
-        tween = Tweens.To(() => place.Rotation, value => place.Rotation = value, target, MathF.Max(seconds, 0.01f))
-            .WithEase(NextEase()).WithTarget(place).OnComplete(OverrideTween);
+        Transform transform = Transform;
+        tween = Tweens.To(() => transform.Rotation, value => transform.Rotation = value, target, MathF.Max(seconds, 0.01f))
+            .WithEase(NextEase()).WithTarget(transform).OnComplete(OverrideTween);
     }
 
     public void EndTween()

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Lets butterflies in the planets' colours fly up from the tile on which a run failed.</summary>
 public sealed class scrButterfliesOnFail : QuorBase
 {
-    private const int BeforeThePicture = 1000;
+    private const int SortingOrder = 1000;
 
     public override void Update()
     {
@@ -11,7 +11,7 @@ public sealed class scrButterfliesOnFail : QuorBase
         if (controller.currFloor.OrNull() is { } floor)
         {
             var butterflies = floor.Add<ffxButterflyCircle>();
-            (butterflies.planetColors, butterflies.order) = (true, BeforeThePicture);
+            (butterflies.planetColors, butterflies.order) = (true, SortingOrder);
             butterflies.StartEffect();
         }
         Remove();

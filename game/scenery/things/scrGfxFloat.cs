@@ -17,7 +17,7 @@ public sealed class scrGfxFloat : QuorBase
     /// <summary>Seconds of the song since the object appeared.</summary>
     public float c;
 
-    private Vector3 Place
+    private Vector3 Position
     {
         get => useLocalPos ? Transform.LocalPosition : Transform.Position;
         set
@@ -29,8 +29,8 @@ public sealed class scrGfxFloat : QuorBase
 
     public override void Start()
     {
-        swingoffsetpct = Chance.Share;
-        start = Place.xy();
+        swingoffsetpct = Chance.Fraction;
+        start = Position.xy();
         if (period == 0) period = 1;
     }
 
@@ -41,7 +41,7 @@ public sealed class scrGfxFloat : QuorBase
     }
 
     public void UpdatePosition() =>
-        Place = new Vector3(start.X, start.Y + amplitude * MathF.Sin(c / period + swingoffsetpct * MathF.PI), Place.Z);
+        Position = new Vector3(start.X, start.Y + amplitude * MathF.Sin(c / period + swingoffsetpct * MathF.PI), Position.Z);
 
     /// <summary>Shakes the object from side to side, also while the game is paused.</summary>
     public void Shake()
@@ -49,7 +49,7 @@ public sealed class scrGfxFloat : QuorBase
         Tweens.Kill(Transform);
         UpdatePosition();
         isPortalShaking = true;
-        Tweens.Shake(() => Place, value => Place = value, shakeDuration, new Vector3(shakeStrength, 0, 0), shakeVibrato)
+        Tweens.Shake(() => Position, value => Position = value, shakeDuration, new Vector3(shakeStrength, 0, 0), shakeVibrato)
             .WithEase(Ease.OutQuint).OnRealTime().WithTarget(Transform)
             .OnComplete(() => isPortalShaking = false).OnKill(() => isPortalShaking = false);
     }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scrLanternShake : QuorBase
 {
     private const float SwingDeg = 10, SwingSpeed = 5;
-    private const string SeasonsLevel = "1-X";
+    private const string SeasonalLevel = "1-X";
 
     /// <summary>Random start, so that several lanterns don't swing in step.</summary>
     public float swingoffsetpct;
@@ -15,8 +15,8 @@ public sealed class scrLanternShake : QuorBase
 
     public override void Start()
     {
-        swingoffsetpct = Chance.Share;
-        if (controller.levelName == SeasonsLevel && Get<SpriteRenderer>() is { } lantern) lantern.Sprite = OfTheSeason(lantern.Sprite);
+        swingoffsetpct = Chance.Fraction;
+        if (controller.levelName == SeasonalLevel && Get<SpriteRenderer>() is { } lantern) lantern.Sprite = SeasonalSprite(lantern.Sprite);
     }
 
     public override void Update()
@@ -26,8 +26,8 @@ public sealed class scrLanternShake : QuorBase
         Transform.LocalEulerDeg = new Vector3(0, 0, -SwingDeg * MathF.Sin(SwingSpeed * c + MathF.PI * swingoffsetpct));
     }
 
-    private static Sprite? OfTheSeason(Sprite? usual) =>
-        IsHalloweenWeek() ? usual == gc.sprite_lantern_big ? gc.sprite_halloween_lantern_big : gc.sprite_halloween_lantern_small
+    private static Sprite? SeasonalSprite(Sprite? defaultSprite) =>
+        IsHalloweenWeek() ? defaultSprite == gc.sprite_lantern_big ? gc.sprite_halloween_lantern_big : gc.sprite_halloween_lantern_small
         : IsCNY() ? gc.sprite_cny_lantern
-        : usual;
+        : defaultSprite;
 }

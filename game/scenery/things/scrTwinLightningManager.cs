@@ -10,14 +10,14 @@ public sealed class scrTwinLightningManager : QuorBase
     {
         if (controller.visualQuality == VisualQuality.Low) return;
         foreach (scrFloor floor in lm.listFloors)
-            if (floor.tapsNeeded == 2) Hang(floor);
+            if (floor.tapsNeeded == 2) AddLightning(floor);
         foreach (SpriteRenderer bolt in lightningBolts) bolt.Color = bolt.Color.WithAlpha(0);
         characters.OrNull()?.SetActive(true);
     }
-    private void Hang(scrFloor floor)
+    private void AddLightning(scrFloor floor)
     {
         var lightning = floor.Add<ffxTwinLightning>();
         lightning.lightningBolts = lightningBolts;
-        scnGame.TakeIn(lightning);
+        scnGame.RegisterEffectWithTile(lightning);
     }
 }

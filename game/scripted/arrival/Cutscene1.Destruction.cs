@@ -7,10 +7,10 @@ public sealed partial class Cutscene1
     /// How long the planets hold before they fall, how long they fall, and how long after the start of the destruction the
     /// blanket begins to rise.
     /// </summary>
-    private const float HoldSeconds = 2, FallSeconds = 3, CoverAtSeconds = 3;
+    private const float FallDelaySeconds = 2, FallSeconds = 3, CoverDelaySeconds = 3;
     private const float FallDepth = 30, SecondsPerTile = 0.1f;
     /// <summary>Tiles fold up if their column is nearer to the planets than this.</summary>
-    private const float FoldingWidth = 1.1f;
+    private const float MaxFoldingOffsetX = 1.1f;
 
     public IReadOnlyList<scrFloor> allFloors = [];
     /// <summary>The tile on which the planets start.</summary>
@@ -24,23 +24,23 @@ public sealed partial class Cutscene1
     /// <summary>
     /// During the fall, the dialog box moves to the top, because the Overseer speaks from above and the planets need room.
     /// </summary>
-    protected override Vector3 BoxPlace => isFalling ? -base.BoxPlace : base.BoxPlace;
+    protected override Vector3 BoxPosition => isFalling ? -base.BoxPosition : base.BoxPosition;
 
-    public void DestroyWorld()
+    private void DestroyWorld()
     {
         GCS.banished = true;
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.Banish, MixerGroup.SfxParent);
         foreach (scrFloor floor in allFloors)
             if (floor != spawnFloor) BreakOff(floor.Transform);
         Drop(spawnFloor.Transform, 0.2f);
-        spawnFloor.Transform.TurnTo(90, FallSeconds, Ease.InQuad).WithDelay(HoldSeconds);
+        spawnFloor.Transform.TurnLocallyTo(90, FallSeconds, Ease.InQuad).WithDelay(FallDelaySeconds);
         Drop(hub.chosenplanet.Transform, 0.4f);
-        SendRing();
+        ExpandRing();
         depths.SetActive(true);
         ShowBox(false);
-        Tweens.Call(HoldSeconds, SpeakFromAbove).WithTarget(this);
-        Tweens.Call(HoldSeconds, () => controller.MoveCameraToObject(cameraFocus2, FallSeconds, Ease.InCubic, 0)).WithTarget(this);
-        cover.MoveLocalYTo(5, 2, Ease.Linear).WithDelay(CoverAtSeconds);
+        Tweens.Call(FallDelaySeconds, SpeakFromAbove).WithTarget(this);
+        Tweens.Call(FallDelaySeconds, () => controller.MoveCameraToObject(cameraFocus2, FallSeconds, Ease.InCubic, 0)).WithTarget(this);
+        cover.MoveLocalYTo(5, 2, Ease.Linear).WithDelay(CoverDelaySeconds);
     }
 
     /// <summary>Shows the next line without a press, while the planets fall.</summary>
@@ -53,40 +53,40 @@ public sealed partial class Cutscene1
     /// <summary>Makes a tile fold up or shudder. Tiles farther away from the planets begin later.</summary>
     private void BreakOff(Transform tile)
     {
-        Vector3 way = tile.Position - spawnFloor.Transform.Position;
-        float delay = SecondsPerTile * way.Length();
-        if (MathF.Abs(way.X) < FoldingWidth) Fold(tile, delay);
-        else Shudder(tile, delay, 0.4f * Vector3.Normalize(way with { Z = 0 }));
+        Vector3 offset = tile.Position - spawnFloor.Transform.Position;
+        float delaySeconds = SecondsPerTile * offset.Length();
+        if (MathF.Abs(offset.X) < MaxFoldingOffsetX) Fold(tile, delaySeconds);
+        else Shudder(tile, delaySeconds, 0.4f * Vector3.Normalize(offset with { Z = 0 }));
     }
 
-    private static void Fold(Transform tile, float delay)
+    private static void Fold(Transform tile, float delaySeconds)
     {
         const float seconds = 0.4f;
-        tile.MoveLocalYTo(-0.2f, seconds, Ease.OutCubic).Relative().WithDelay(delay);
-        tile.TurnTo(90, seconds, Ease.InQuad).WithDelay(delay);
-        tile.ScaleTo(0, seconds, Ease.InQuad).WithDelay(delay);
+        tile.MoveLocalYTo(-0.2f, seconds, Ease.OutCubic).Relative().WithDelay(delaySeconds);
+        tile.TurnLocallyTo(90, seconds, Ease.InQuad).WithDelay(delaySeconds);
+        tile.ScaleTo(0, seconds, Ease.InQuad).WithDelay(delaySeconds);
     }
 
-    private static void Shudder(Transform tile, float delay, Vector3 push) =>
+    private static void Shudder(Transform tile, float delaySeconds, Vector3 push) =>
         Tweens.Group()
             .Append(tile.MoveLocallyTo(push, 0.3f, Ease.OutCubic).Relative())
             .Append(tile.MoveLocallyTo(-push, 0.7f, Ease.InOutCubic).Relative())
-            .WithDelay(delay).WithTarget(tile);
+            .WithDelay(delaySeconds).WithTarget(tile);
 
     /// <summary>Jolts the object, waits for a second, then lets it fall.</summary>
-    private static void Drop(Transform thing, float jolt) =>
+    private static void Drop(Transform target, float joltDistance) =>
         Tweens.Group()
-            .Append(thing.MoveLocalYTo(-jolt, 0.3f, Ease.OutCubic).Relative())
-            .Append(thing.MoveLocalYTo(jolt, 0.7f, Ease.InOutCubic).Relative())
+            .Append(target.MoveLocalYTo(-joltDistance, 0.3f, Ease.OutCubic).Relative())
+            .Append(target.MoveLocalYTo(joltDistance, 0.7f, Ease.InOutCubic).Relative())
             .Wait(1)
-            .Append(thing.MoveLocalYTo(-FallDepth, FallSeconds, Ease.InCubic).Relative())
-            .WithTarget(thing);
+            .Append(target.MoveLocalYTo(-FallDepth, FallSeconds, Ease.InCubic).Relative())
+            .WithTarget(target);
 
-    private void SendRing()
+    private void ExpandRing()
     {
-        const float seconds = 1.6f, size = 4;
+        const float seconds = 1.6f, scale = 4;
         ring.SetActive(true);
-        ring.Transform.ScaleTo(size, seconds, Ease.OutCubic);
+        ring.Transform.ScaleTo(scale, seconds, Ease.OutCubic);
         ring.Get<SpriteRenderer>()!.FadeTo(0, seconds, Ease.InQuad);
     }
 }

@@ -3,16 +3,16 @@ namespace Tessaroon;
 // The worlds that hang above the bed, and the arrows that lead to them.
 public sealed partial class Cutscene1
 {
-    private const float Lift = 3, ArrowSeconds = 1;
+    private const float HiddenOffsetY = 3, ArrowSeconds = 1;
 
     /// <summary>The tiles that lead into the three worlds and their speed trials. Some releases lack a world.</summary>
-    public readonly List<(string World, scrFloor Tile)> gates = [];
+    public readonly List<(string World, scrFloor Tile)> entrances = [];
     public scrPortal t1Portal = null!, t2Portal = null!, t3Portal = null!;
     public MenuArrow arrowT1 = null!, arrowT2 = null!, arrowT3a = null!, arrowT3b = null!, arrowExit = null!;
     private readonly Dictionary<scrPortal, Vector3> portalPosition = [];
 
     /// <summary>The world slides down its string into view.</summary>
-    public void ShowPortal(scrPortal portal, float duration)
+    private void ShowPortal(scrPortal portal, float duration)
     {
         portal.hidden = false;
         portal.Object.SetActive(true);
@@ -22,32 +22,32 @@ public sealed partial class Cutscene1
         window.ScaleTo(portal.originalPortalScale, duration, Ease.InOutCubic).WithDelay(duration / 2).StartNow();
     }
 
-    public void HidePortal(scrPortal portal, float duration)
+    private void HidePortal(scrPortal portal, float duration)
     {
         portal.hidden = true;
-        Slide(portal, portalPosition[portal] + new Vector3(0, Lift, 0), duration, Ease.OutCubic)
+        Slide(portal, portalPosition[portal] + new Vector3(0, HiddenOffsetY, 0), duration, Ease.OutCubic)
             .OnComplete(() => portal.Object.SetActive(!portal.hidden)).StartNow();
         Transform window = portal.sprPortal!.Transform;
         Tweens.Complete(window);
         window.ScaleTo(0, duration, Ease.InOutCubic).StartNow();
     }
 
-    public void ShowArrowsToExit() => arrowExit.FadeIn(ArrowSeconds);
+    private void ShowArrowsToExit() => arrowExit.FadeIn(ArrowSeconds);
 
-    public void ShowArrowsToLevels()
+    private void ShowArrowsToLevels()
     {
         arrowT1.FadeIn(ArrowSeconds);
         arrowT2.FadeIn(ArrowSeconds);
     }
 
-    public void ShowArrowsToVorivi()
+    private void ShowArrowsToVorivi()
     {
         arrowT3a.FadeIn(ArrowSeconds);
         arrowT3b.FadeIn(ArrowSeconds);
     }
 
     /// <summary>Shows the worlds that the player has reached in the story, and arrows that show the way.</summary>
-    private void ShowWhatIsOpen(float seconds)
+    private void ShowUnlockedWorlds(float seconds)
     {
         int progress = Persistence.pemmelStoryProgress;
         if (progress == 0) return;
@@ -59,26 +59,26 @@ public sealed partial class Cutscene1
         else ShowArrowsToVorivi();
     }
 
-    private void OpenGates(float seconds)
+    private void OpenEntrances(float seconds)
     {
         int progress = Persistence.pemmelStoryProgress;
-        foreach ((string world, scrFloor gate) in gates)
+        foreach ((string world, scrFloor entrance) in entrances)
         {
-            if (progress < (world == Third ? 2 : 1)) continue;
-            gate.isLandable = true;
-            gate.Transform.ScaleTo(1, seconds, Ease.OutCubic).StartNow();
+            if (progress < (world == ThirdWorld ? 2 : 1)) continue;
+            entrance.isLandable = true;
+            entrance.Transform.ScaleTo(1, seconds, Ease.OutCubic).StartNow();
         }
     }
 
-    private static void CloseGate(scrFloor gate)
+    private static void CloseEntrance(scrFloor entrance)
     {
-        gate.isLandable = false;
-        gate.Transform.LocalScale = Vector3.Zero;
+        entrance.isLandable = false;
+        entrance.Transform.LocalScale = Vector3.Zero;
     }
 
-    private static Tween Slide(scrPortal portal, Vector3 place, float seconds, Ease ease)
+    private static Tween Slide(scrPortal portal, Vector3 position, float seconds, Ease ease)
     {
         Tweens.Complete(portal.Transform);
-        return portal.Transform.MoveTo(place, seconds, ease).StartNow();
+        return portal.Transform.MoveTo(position, seconds, ease).StartNow();
     }
 }

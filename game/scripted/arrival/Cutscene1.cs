@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class Cutscene1 : PemmelCutsceneScript
 {
-    private const string First = "T1", Second = "T2", Third = "T3";
+    private const string FirstWorld = "T1", SecondWorld = "T2", ThirdWorld = "T3";
     private const float BobHeight = 0.08f;
 
     public scnPemmelMenu1 hub = null!;
@@ -15,21 +15,21 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     /// </summary>
     public IReadOnlyList<scrFloor> triggerFloors = [];
     /// <summary>Whether the first scene has begun during this visit.</summary>
-    public bool triggered;
-    public scrFloor? hitFloor;
+    private bool triggered;
+    private scrFloor? hitFloor;
     /// <summary>How far the figures bob.</summary>
-    public float floating = BobHeight;
+    private float floating = BobHeight;
 
     /// <summary>Which figure speaks from which line on; the other one is dimmed.</summary>
-    public Dictionary<int, int> charaSwitch = [];
-    public int curSwitch;
+    private Dictionary<int, int> charaSwitch = [];
+    private int curSwitch;
 
     /// <summary>Whether a scene is due. On phones, the hub then opens at the path, where the figures speak.</summary>
-    public static bool IsDue => Persistence.pemmelStoryProgress == 0 || IsSecondDue || IsThirdDue;
+    public static bool IsSceneDue => Persistence.pemmelStoryProgress == 0 || IsSecondDue || IsThirdDue;
 
     private static bool IsSecondDue =>
-        Persistence.pemmelStoryProgress == 1 && StoryWorlds.IsWon(First) && StoryWorlds.IsWon(Second);
-    private static bool IsThirdDue => Persistence.pemmelStoryProgress >= 2 && StoryWorlds.IsWon(Third);
+        Persistence.pemmelStoryProgress == 1 && StoryWorlds.IsWon(FirstWorld) && StoryWorlds.IsWon(SecondWorld);
+    private static bool IsThirdDue => Persistence.pemmelStoryProgress >= 2 && StoryWorlds.IsWon(ThirdWorld);
 
     private Vorivi_Sprite overseer => characters[0];
     private Vorivi_Sprite dedezod => characters[1];
@@ -37,17 +37,17 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     public override void OnCreate()
     {
         base.OnCreate();
-        foreach ((_, scrFloor gate) in gates) CloseGate(gate);
+        foreach ((_, scrFloor entrance) in entrances) CloseEntrance(entrance);
         foreach (scrPortal portal in (ReadOnlySpan<scrPortal>)[t1Portal, t2Portal, t3Portal])
             portalPosition[portal] = portal.Transform.Position;
         if (Persistence.pemmelStoryProgress == 0) CreateNameEntry();
-        overseer.SetState(Stern);
+        overseer.SetState(SternPose);
         foreach (Vorivi_Sprite figure in characters)
         {
             figure.render.Enabled = false;
             figure.materialColor = new Color(1, 1, 1, 0);
-            heights[figure] = figure.Transform.LocalPosition.Y;
-            figure.Transform.LocalMoveY(heights[figure] - RiseHeight);
+            risenY[figure] = figure.Transform.LocalPosition.Y;
+            figure.Transform.LocalMoveY(risenY[figure] - RiseHeight);
         }
         runnables["Skippable"] = () => canSkip = true;
         runnables["Unskippable"] = () => canSkip = false;
@@ -58,11 +58,11 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     {
         foreach (scrPortal portal in portalPosition.Keys) HidePortal(portal, 0);
         // Keep the gates closed while somebody speaks, because the figures stand there.
-        if (!isMobile && !IsDue) OpenGates(0);
+        if (!isMobile && !IsSceneDue) OpenEntrances(0);
         if (IsSecondDue) Scene2();
         if (IsThirdDue) Scene3();
-        if (isMobile) hub.ShowScreens(!controller.isCutscene && Persistence.pemmelStoryProgress > 0);
-        else if (!controller.isCutscene) ShowWhatIsOpen(0);
+        if (isMobile) hub.ShowPhoneScreens(!controller.isCutscene && Persistence.pemmelStoryProgress > 0);
+        else if (!controller.isCutscene) ShowUnlockedWorlds(0);
     }
 
     public override void Update()
@@ -89,12 +89,12 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     /// </summary>
     private void HighlightSpeaker()
     {
-        const int dedezodLeaves = 5;
+        const int dedezodExitLine = 5;
         if (curTextString != curSwitch + 1) return;
         curSwitch = curTextString;
         if (!charaSwitch.TryGetValue(curSwitch, out int speaker)) return;
         for (int i = 0; i < characters.Count; i++)
             if (i == speaker) SetSpeaking(characters[i]);
-            else if (curSwitch != dedezodLeaves) SetNotSpeaking(characters[i]);
+            else if (curSwitch != dedezodExitLine) SetNotSpeaking(characters[i]);
     }
 }

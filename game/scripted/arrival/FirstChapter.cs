@@ -7,11 +7,11 @@ internal static class FirstChapter
     private const float ArrowsY = 11.2f;
 
     /// <summary>Called when the hub has its path and worlds.</summary>
-    public static void Open(scnPemmelMenu1 hub, HubRoad road)
+    public static void AddTo(scnPemmelMenu1 hub, HubPath path)
     {
         ScenePlan plan = ScenePlan.Load("first-chapter");
         ScenePlan curtain = ScenePlan.Load("first-chapter-cover");
-        hub.camera.Carry(curtain.Transform);
+        hub.camera.Attach(curtain.Transform);
         curtain.Object.Add(new scrBackgroundSizeFollowCamera
         {
             startObjScale = hub.camera.camsizenormal / scrCamera.DefaultCameraOrthoSize,
@@ -21,10 +21,10 @@ internal static class FirstChapter
             hub = hub, scene_assets = DialogBoxTemplate.Make(),
             characters =
             [
-                StoryFigures.Speaker(plan.Find("overseer")!, StoryFigures.Overseer),
-                StoryFigures.Speaker(plan.Find("dedezod")!, StoryFigures.Dedezod),
+                StoryFigures.AddSpeaker(plan.Find("overseer")!, StoryFigures.Overseer),
+                StoryFigures.AddSpeaker(plan.Find("dedezod")!, StoryFigures.Dedezod),
             ],
-            triggerFloors = road.Marked('!'), lettersFloor = road[20, 12], spawnFloor = road[9, 11], allFloors = [.. road.All],
+            triggerFloors = path.FindAll('!'), letterDropTile = path[20, 12], spawnFloor = path[9, 11], allFloors = [.. path.All],
             t1Portal = scrPortal.portals["T1"], t2Portal = scrPortal.portals["T2"], t3Portal = scrPortal.portals["T3"],
             arrowT1 = ArrowTemplate.Make(7, ArrowsY, 180), arrowT2 = ArrowTemplate.Make(11, ArrowsY, 0),
             arrowT3a = ArrowTemplate.Make(13, ArrowsY, 0), arrowT3b = ArrowTemplate.Make(19, ArrowsY, 0),
@@ -32,9 +32,9 @@ internal static class FirstChapter
             cover = curtain.Find("cover")!.Transform,
         };
         foreach (string world in (ReadOnlySpan<string>)["T1", "T2", "T3"])
-            foreach (scrFloor? gate in (ReadOnlySpan<scrFloor?>)[road.GateTo(world), road.TrialOf(world)])
-                if (gate != null) scene.gates.Add((world, gate));
-        plan.Give(scene);
+            foreach (scrFloor? entrance in (ReadOnlySpan<scrFloor?>)[path.EntranceTo(world), path.TrialEntranceTo(world)])
+                if (entrance != null) scene.entrances.Add((world, entrance));
+        plan.AssignParts(scene);
         plan.Object.Add(scene);
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The background: plasma, two black covers that dim it, and a faint glow ("night") in front of them.</summary>
 public sealed class Backdrop : StoryPiece
 {
-    private const float CoverOpen = 0.3f;
+    private const float OpenCoverAlpha = 0.3f;
     /// <summary>Larger than any view, so that no edge shows when the background sways.</summary>
     private static readonly Vector2 size = new(26, 17);
 
@@ -19,7 +19,7 @@ public sealed class Backdrop : StoryPiece
         (bgcoverSome, bgcoverAll) = (Vorivi_Sprite.AddTo(plasmaCover, []), Vorivi_Sprite.AddTo(mainCover, []));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(19.5f, MainBG, 999);
         mb(80, lowVfx ? PlasmaOn : PlasmaOnQ, 203);
@@ -38,17 +38,17 @@ public sealed class Backdrop : StoryPiece
         mb(380, PlasmaOn, 999);
     }
 
-    public void MainBG() => Cover(bgcoverAll, CoverOpen, 8, Ease.OutQuad);
-    public void MainBGOff() => Cover(bgcoverAll, 1, 4, Ease.OutQuad);
-    public void MainBGOnQ() => Cover(bgcoverAll, CoverOpen, 0, Ease.OutQuad);
-    public void MainBGOffQ() => Cover(bgcoverAll, 1, 0, Ease.OutQuad);
-    public void PlasmaOn() => Cover(bgcoverSome, CoverOpen, 4, Ease.OutQuad);
-    public void PlasmaOff() => Cover(bgcoverSome, 1, 4, Ease.Linear);
-    public void PlasmaOnQ() => Cover(bgcoverSome, CoverOpen, 0, Ease.Linear);
-    public void PlasmaOffQ() => Cover(bgcoverSome, 1, 0, Ease.Linear);
+    public void MainBG() => FadeCover(bgcoverAll, OpenCoverAlpha, 8, Ease.OutQuad);
+    public void MainBGOff() => FadeCover(bgcoverAll, 1, 4, Ease.OutQuad);
+    public void MainBGOnQ() => FadeCover(bgcoverAll, OpenCoverAlpha, 0, Ease.OutQuad);
+    public void MainBGOffQ() => FadeCover(bgcoverAll, 1, 0, Ease.OutQuad);
+    public void PlasmaOn() => FadeCover(bgcoverSome, OpenCoverAlpha, 4, Ease.OutQuad);
+    public void PlasmaOff() => FadeCover(bgcoverSome, 1, 4, Ease.Linear);
+    public void PlasmaOnQ() => FadeCover(bgcoverSome, OpenCoverAlpha, 0, Ease.Linear);
+    public void PlasmaOffQ() => FadeCover(bgcoverSome, 1, 0, Ease.Linear);
 
-    private void Cover(Vorivi_Sprite cover, float opacity, float inBeats, Ease ease)
+    private void FadeCover(Vorivi_Sprite cover, float opacity, float durationBeats, Ease ease)
     {
-        if (!lowQual) FadeInBeats(cover, Color.Black, new FadeStep(opacity, inBeats, ease));
+        if (!lowQual) PlayFadeSteps(cover, Color.Black, new FadeStep(opacity, durationBeats, ease));
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Gives a bar the opacity that all bars share, see <see cref="Bars.barAlpha"/>.</summary>
 public sealed class BarFade : Component
 {
-    private static readonly int colorProperty = Shader.PropertyId("_Color");
+    private static readonly int colorId = Shader.PropertyId("_Color");
 
     public SpriteRenderer? render;
     public Transform ap = null!;
@@ -11,6 +11,6 @@ public sealed class BarFade : Component
     public override void Update()
     {
         render = Get<SpriteRenderer>();
-        render?.Material.SetColor(colorProperty, Color.White.WithAlpha(ap.Position.X));
+        render?.Material.SetColor(colorId, Color.White.WithAlpha(ap.Position.X));
     }
 }

@@ -19,7 +19,7 @@ public sealed class Bars : StoryPiece
         }
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(-4, BarsOn, 999);
         mb(76, BarsOff, 203);
@@ -35,10 +35,10 @@ public sealed class Bars : StoryPiece
     public void BarsOnQ() => Fade(lowVfx ? 0 : 1, 0);
     public void BarsOffQ() => Fade(0, 0);
 
-    private void Fade(float opacity, float inBeats)
+    private void Fade(float opacity, float durationBeats)
     {
         if (lowQual) return;
         Tweens.Kill(barAlpha.Transform);
-        barAlpha.Transform.MoveXTo(opacity, beats(inBeats));
+        barAlpha.Transform.MoveXTo(opacity, beats(durationBeats));
     }
 }

@@ -5,7 +5,7 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
 {
     public static readonly SectionStats BarsLevel_Stats = new("T1"), BarsLevel2_Stats = new("T1EX");
 
-    private static BarsLevel? found;
+    private static BarsLevel? cachedInstance;
 
     public readonly Backdrop backdrop = new();
     public readonly Lights lights = new();
@@ -15,11 +15,11 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
     public readonly JoinedSections sections = new();
     public readonly SectionResults results = new(medalDistance: 1.42f, medalSize: 1.15f);
 
-    public static new BarsLevel? instance => found = found.OrNull() ?? World.Find<BarsLevel>();
+    public static new BarsLevel? instance => cachedInstance = cachedInstance.OrNull() ?? World.Find<BarsLevel>();
 
     public override SectionStats Stats => slumpo ? BarsLevel2_Stats : BarsLevel_Stats;
 
-    protected override string Plan => "bars";
+    protected override string PlanName => "bars";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
         backdrop, lights, bars, clockwork, new RimLights(lights), new Escapement(), threads,
@@ -37,34 +37,34 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
         }
     }
 
-    protected override void WriteBeats()
+    protected override void RegisterActions()
     {
         mb(0, SetResultTextPos, 9999);
         mb(slumpo ? 386 : 234, results.ShowFinalResults, 999);
         if (lowVfx)
         {
-            mb(slumpo ? 382 : 230, ComeToMiddle, 999);
+            mb(slumpo ? 382 : 230, CentreCameraAfterWin, 999);
             return;
         }
         // While the song alternates between a dark and a bright part, the picture cuts back and forth between two looks.
-        Cut(180, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
-        Cut(183.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
-        Cut(188, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG2OnQ);
-        Cut(190.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG2OffQ);
-        Cut(195.5f, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
-        Cut(199.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
+        AddCut(180, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
+        AddCut(183.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
+        AddCut(188, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG2OnQ);
+        AddCut(190.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG2OffQ);
+        AddCut(195.5f, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
+        AddCut(199.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
     }
 
     /// <summary>
     /// With reduced effects, the camera doesn't look back along the path after a win. Centre it, so that the planets don't end up
     /// behind the medals.
     /// </summary>
-    private void ComeToMiddle()
+    private void CentreCameraAfterWin()
     {
         if (controller.currentState == States.Won) camy.Transform.Parent!.MoveLocallyTo(Vector3.Zero, beats(4), Ease.InOutSine);
     }
 
-    private void Cut(float beat, params ReadOnlySpan<Action> actions)
+    private void AddCut(float beat, params ReadOnlySpan<Action> actions)
     {
         foreach (Action action in actions) mb(beat, action, beat + 1);
     }

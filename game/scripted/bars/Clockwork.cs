@@ -8,19 +8,19 @@ namespace Tessaroon;
 public sealed class Clockwork : StoryPiece
 {
     /// <summary>How many beats before the end of a section its parts begin to move to their places in the next one.</summary>
-    private const int BeatsOnTheWay = 4;
-    private const float UsualAspect = 16 / 9f;
+    private const int TransitionBeats = 4;
+    private const float DefaultAspect = 16 / 9f;
     /// <summary>Parts larger than this fill the view, and grow with a wide window.</summary>
-    private const float LargestFixedSize = 4.5f;
+    private const float MaxUnstretchedScale = 4.5f;
     /// <summary>
     /// Height above their places at which the escapement and the weights are out of view, for sections that don't show them.
     /// </summary>
-    private const float Above = 13;
+    private const float HiddenOffsetY = 13;
     /// <summary>How far the spring's middle turns with each bar.</summary>
     private const float WindingDeg = 15;
 
-    private static readonly int top = Shader.PropertyId("_Top"), bottom = Shader.PropertyId("_Bottom"),
-        low = Shader.PropertyId("_Low"), high = Shader.PropertyId("_High"), glint = Shader.PropertyId("_Glint");
+    private static readonly int topId = Shader.PropertyId("_Top"), bottomId = Shader.PropertyId("_Bottom"),
+        lowId = Shader.PropertyId("_Low"), highId = Shader.PropertyId("_High"), glintId = Shader.PropertyId("_Glint");
 
     [Part("wobble")] public Transform wobbleStuff = null!;
     [Part] private List<SceneObject> wheel = null!;
@@ -32,26 +32,27 @@ public sealed class Clockwork : StoryPiece
     /// <summary>The x and y position are the scale of <see cref="wobbleStuff"/>.</summary>
     public Transform bgzoom = null!;
 
-    private ClockworkLook[] looks = null!;
-    private Sprite[] coils = null!;
+    private ClockworkStyle[] styles = null!;
+    private Sprite[] springFrames = null!;
     private SpriteRenderer[] wheels = null!;
-    private Vector3 escapementPlace;
-    private int look;
+    private Vector3 escapementPosition;
+    private int styleIndex;
 
     public override void SetUp()
     {
         bgzoom = new SceneObject("Background Zoom", level.Transform).Transform;
         bgzoom.Position = new Vector3(1.1f, 1.1f, 1);
         // Half of the wheels turn one way on the first beat of each bar, the others turn the other way on the third.
-        for (int i = 0; i < wheel.Count && !IsCalm; i++)
+        for (int i = 0; i < wheel.Count && !IsMotionReduced; i++)
             wheel[i].Add(i % 2 == 0 ? new scrACGear { beatInBar = 1 } : new scrACGear { beatInBar = 3, targetRot = -45 });
         wheels = [.. wheel.Select(static one => one.Get<SpriteRenderer>()!)];
-        coils = [.. Content.LoadDrawing("figures/mainspring")!.Row("spring")];
-        looks = [.. (slumpo ? ClockworkLooks.Extra : ClockworkLooks.Normal).Where(static look => !(look.IsFlash && IsCalm))];
-        escapementPlace = escapement.LocalPosition;
+        springFrames = [.. Content.LoadDrawing("figures/mainspring")!.GetFrames("spring")];
+        styles = [.. (slumpo ? ClockworkStyles.Extra : ClockworkStyles.Normal)
+            .Where(static style => !(style.IsSkippedIfMotionReduced && IsMotionReduced))];
+        escapementPosition = escapement.LocalPosition;
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         if (!lowVfx) mb(191.5f, slumpo ? ZoomS : ZoomN, 192);
         if (slumpo) mb(368, ZoomEnd, 999);
@@ -68,72 +69,75 @@ public sealed class Clockwork : StoryPiece
 
     private void Show(double beat)
     {
-        while (look + 1 < looks.Length && beat >= looks[look + 1].Beat) look++;
-        ClockworkLook from = looks[look], to = looks[Math.Min(look + 1, looks.Length - 1)];
-        float share = to.IsCut || IsCalm || to == from ? 0 : Motion.Share(beat, to.Beat - BeatsOnTheWay, to.Beat);
-        Colour(ClockworkTone.Mix(from.Tone, to.Tone, share));
-        for (int i = 0; i < wheel.Count; i++) Put(wheel[i].Transform, from.Wheels[i], to.Wheels[i], share);
-        Put(mainspring, from.Mainspring, to.Mainspring, share);
-        spring.Sprite = Content.Newest(coils[CoilAt(beat, from)]);
-        if (!IsCalm) arbor.Transform.LocalEulerDeg = new Vector3(0, 0, -WindingDeg * Motion.Steps(beat / 4));
-        float Mixed(float before, float after) => before + (after - before) * share;
-        float open = Mixed(from.Opening, to.Opening);
-        opening.LocalScale = new Vector3(open, open, 1);
-        escapement.LocalPosition = escapementPlace with { Y = escapementPlace.Y + Above * (1 - Mixed(from.Escapement, to.Escapement)) };
-        weights.LocalPosition = new Vector3(0, Above * (1 - Mixed(from.Weights, to.Weights)) + Sunk(beat), 0);
+        while (styleIndex + 1 < styles.Length && beat >= styles[styleIndex + 1].Beat) styleIndex++;
+        ClockworkStyle from = styles[styleIndex], to = styles[Math.Min(styleIndex + 1, styles.Length - 1)];
+        float progress = to.IsCut || IsMotionReduced || to == from ? 0 : Motion.SmoothStep(beat, to.Beat - TransitionBeats, to.Beat);
+        ApplyColors(ClockworkTone.Mix(from.Tone, to.Tone, progress));
+        for (int i = 0; i < wheel.Count; i++) MovePart(wheel[i].Transform, from.Wheels[i], to.Wheels[i], progress);
+        MovePart(mainspring, from.Mainspring, to.Mainspring, progress);
+        spring.Sprite = Content.LatestVersionOf(springFrames[SpringFrameAt(beat, from)]);
+        if (!IsMotionReduced) arbor.Transform.LocalEulerDeg = new Vector3(0, 0, -WindingDeg * Motion.EasedSteps(beat / 4));
+        float Interpolate(float before, float after) => before + (after - before) * progress;
+        float openingScale = Interpolate(from.CaseOpenFraction, to.CaseOpenFraction);
+        opening.LocalScale = new Vector3(openingScale, openingScale, 1);
+        escapement.LocalPosition = escapementPosition with { Y = escapementPosition.Y
+            + HiddenOffsetY * (1 - Interpolate(from.EscapementVisibility, to.EscapementVisibility)) };
+        weights.LocalPosition = new Vector3(0,
+            HiddenOffsetY * (1 - Interpolate(from.WeightsVisibility, to.WeightsVisibility)) + WeightsOffset(beat), 0);
     }
 
     /// <summary>
     /// Number of the frame that shows the spring. In the normal variant, the spring unwinds after the last tile.
     /// </summary>
-    private int CoilAt(double beat, ClockworkLook now)
+    private int SpringFrameAt(double beat, ClockworkStyle style)
     {
-        const int end = 224, beatsToLetGo = 8;
-        return slumpo || beat < end ? now.Coil : (int)Math.Max(0, now.Coil - now.Coil * (beat - end) / beatsToLetGo);
+        const int endBeat = 224, unwindBeats = 8;
+        return slumpo || beat < endBeat ? style.SpringFrame
+            : (int)Math.Max(0, style.SpringFrame - style.SpringFrame * (beat - endBeat) / unwindBeats);
     }
 
     /// <summary>Offset of the weights in the harder variant: they sink during one section, and rise again in the next.</summary>
-    private float Sunk(double beat)
+    private float WeightsOffset(double beat)
     {
-        const float eachBar = 0.15f;
-        const double sinks = 256, rises = 320;
-        if (!slumpo || IsCalm) return 0;
-        double bars = Math.Max(0, Math.Min(beat, rises) - sinks - Math.Max(0, beat - rises)) / 4;
-        return -eachBar * (float)bars;
+        const float dropPerBar = 0.15f;
+        const double sinkBeat = 256, riseBeat = 320;
+        if (!slumpo || IsMotionReduced) return 0;
+        double bars = Math.Max(0, Math.Min(beat, riseBeat) - sinkBeat - Math.Max(0, beat - riseBeat)) / 4;
+        return -dropPerBar * (float)bars;
     }
 
     /// <summary>
     /// Places a part between its positions in two looks. Each look is fitted to the window first; otherwise a part would jump
     /// when its size passes the limit on the way.
     /// </summary>
-    private static void Put(Transform thing, Vector3 from, Vector3 to, float share)
+    private static void MovePart(Transform part, Vector3 from, Vector3 to, float progress)
     {
-        Vector3 placeAndSize = Vector3.Lerp(Fit(from), Fit(to), share);
-        thing.LocalPosition = placeAndSize with { Z = 0 };
-        thing.LocalScale = new Vector3(placeAndSize.Z, placeAndSize.Z, 1);
+        Vector3 positionAndScale = Vector3.Lerp(Fit(from), Fit(to), progress);
+        part.LocalPosition = positionAndScale with { Z = 0 };
+        part.LocalScale = new Vector3(positionAndScale.Z, positionAndScale.Z, 1);
     }
 
     /// <summary>
     /// Fits a position and size to the window: positions follow its width, parts that fill the view grow with it.
     /// </summary>
-    private static Vector3 Fit(Vector3 placeAndSize)
+    private static Vector3 Fit(Vector3 positionAndScale)
     {
-        float width = Window.Aspect / UsualAspect;
-        return placeAndSize * new Vector3(width, 1, placeAndSize.Z > LargestFixedSize ? MathF.Max(1, width) : 1);
+        float width = Window.Aspect / DefaultAspect;
+        return positionAndScale * new Vector3(width, 1, positionAndScale.Z > MaxUnstretchedScale ? MathF.Max(1, width) : 1);
     }
 
     /// <summary>Applies the colours of a section to the background, the clockwork and the bars.</summary>
-    private void Colour(ClockworkTone tone)
+    private void ApplyColors(ClockworkTone tone)
     {
-        night.Material.SetColor(top, Color.Mix(tone.Ground, Color.White, 0.02f));
-        night.Material.SetColor(bottom, Color.Mix(Color.Black, tone.Ground, 0.7f));
-        plasma.Material.SetColor(low, Color.Black);
-        plasma.Material.SetColor(high, Color.Mix(Color.Black, tone.Wheels, 0.5f));
-        plasma.Material.SetColor(glint, tone.Wheels);
+        night.Material.SetColor(topId, Color.Mix(tone.Background, Color.White, 0.02f));
+        night.Material.SetColor(bottomId, Color.Mix(Color.Black, tone.Background, 0.7f));
+        plasma.Material.SetColor(lowId, Color.Black);
+        plasma.Material.SetColor(highId, Color.Mix(Color.Black, tone.Wheels, 0.5f));
+        plasma.Material.SetColor(glintId, tone.Wheels);
         foreach (SpriteRenderer one in wheels) one.Color = tone.Wheels;
         foreach (SpriteRenderer one in weight) one.Color = tone.Wheels;
         foreach (SpriteRenderer one in bar) one.Color = Color.Mix(tone.Wheels, Color.White, 0.05f);
-        drum.Color = Color.Mix(tone.Ground, tone.Wheels, 0.35f);
+        drum.Color = Color.Mix(tone.Background, tone.Wheels, 0.35f);
         barrel.Color = escape.Color = tone.Wheels;
         spring.Color = arbor.Color = anchor.Color = tone.Spring;
     }
@@ -152,5 +156,5 @@ public sealed class Clockwork : StoryPiece
         zooms.WithTarget(bgzoom);
     }
 
-    private Tween ZoomTo(float size, float inBeats, Ease ease) => bgzoom.MoveTo(new Vector3(size, size, 0), beats(inBeats), ease);
+    private Tween ZoomTo(float scale, float durationBeats, Ease ease) => bgzoom.MoveTo(new Vector3(scale, scale, 0), beats(durationBeats), ease);
 }

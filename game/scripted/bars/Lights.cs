@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Two beams of light, one in the colour of each planet, and triangles that light up with either of them.</summary>
 public sealed class Lights : StoryPiece
 {
-    private const float Faint = 0.2f, Lit = 0.4f, Bright = 0.6f;
+    private const float FaintAlpha = 0.2f, LitAlpha = 0.4f, BrightAlpha = 0.6f;
 
     [Part] private List<SceneObject> laser = null!, triangle = null!;
 
@@ -12,12 +12,12 @@ public sealed class Lights : StoryPiece
 
     public override void SetUp()
     {
-        (lasers, tris) = (laser.ConvertAll(Figure), triangle.ConvertAll(Figure));
+        (lasers, tris) = (laser.ConvertAll(AddSprite), triangle.ConvertAll(AddSprite));
         redPlanetCol = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(true));
         bluePlanetCol = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(false));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(3.5f, BG1Intro, 5);
         mb(11.5f, BG2Intro, 13);
@@ -38,35 +38,35 @@ public sealed class Lights : StoryPiece
     public void BG2Off() => Fade(1, bluePlanetCol, 0, 0, 4, Ease.Linear);
     public void BG1OffS() => Fade(0, redPlanetCol, 0, 0, 8, Ease.Linear);
     public void BG2OffS() => Fade(1, bluePlanetCol, 0, 0, 8, Ease.Linear);
-    public void BG1OnQ() => Fade(0, redPlanetCol, Bright, Faint, 0, Ease.OutQuad);
-    public void BG2OnQ() => Fade(1, bluePlanetCol, Faint, Faint, 0, Ease.OutQuad);
+    public void BG1OnQ() => Fade(0, redPlanetCol, BrightAlpha, FaintAlpha, 0, Ease.OutQuad);
+    public void BG2OnQ() => Fade(1, bluePlanetCol, FaintAlpha, FaintAlpha, 0, Ease.OutQuad);
     public void BG1OffQ() => Fade(0, redPlanetCol, 0, 0, 0, Ease.OutQuad);
     public void BG2OffQ() => Fade(1, bluePlanetCol, 0, 0, 0, Ease.OutQuad);
 
-    private static Vorivi_Sprite Figure(SceneObject thing) => Vorivi_Sprite.AddTo(thing, []);
+    private static Vorivi_Sprite AddSprite(SceneObject target) => Vorivi_Sprite.AddTo(target, []);
 
     private void Flash(int beam, Color color)
     {
-        void Show(Vorivi_Sprite light, float opacity) => FadeInBeats(light, color, new FadeStep(0, 0, Ease.Linear),
+        void Show(Vorivi_Sprite light, float opacity) => PlayFadeSteps(light, color, new FadeStep(0, 0, Ease.Linear),
             new FadeStep(opacity, 3.4f, Ease.OutQuad), new FadeStep(opacity, 0.1f, Ease.Linear), new FadeStep(0, 1, Ease.Linear));
         if (lowQual) return;
-        Show(lasers[beam], Lit);
-        foreach (Vorivi_Sprite one in tris) Show(one, Faint);
+        Show(lasers[beam], LitAlpha);
+        foreach (Vorivi_Sprite one in tris) Show(one, FaintAlpha);
     }
 
-    private void Light(int beam, Color color, float inBeats)
+    private void Light(int beam, Color color, float durationBeats)
     {
         void Show(Vorivi_Sprite light, float opacity) =>
-            FadeInBeats(light, color, new FadeStep(0, 0, Ease.Linear), new FadeStep(opacity, inBeats, Ease.OutQuad));
+            PlayFadeSteps(light, color, new FadeStep(0, 0, Ease.Linear), new FadeStep(opacity, durationBeats, Ease.OutQuad));
         if (lowQual) return;
-        Show(lasers[beam], Lit);
-        foreach (Vorivi_Sprite one in tris) Show(one, Faint);
+        Show(lasers[beam], LitAlpha);
+        foreach (Vorivi_Sprite one in tris) Show(one, FaintAlpha);
     }
 
-    private void Fade(int beam, Color color, float beamOpacity, float triangles, float inBeats, Ease ease)
+    private void Fade(int beam, Color color, float beamOpacity, float triangleOpacity, float durationBeats, Ease ease)
     {
         if (lowQual) return;
-        FadeInBeats(lasers[beam], color, new FadeStep(beamOpacity, inBeats, ease));
-        foreach (Vorivi_Sprite one in tris) FadeInBeats(one, color, new FadeStep(triangles, inBeats, ease));
+        PlayFadeSteps(lasers[beam], color, new FadeStep(beamOpacity, durationBeats, ease));
+        foreach (Vorivi_Sprite one in tris) PlayFadeSteps(one, color, new FadeStep(triangleOpacity, durationBeats, ease));
     }
 }

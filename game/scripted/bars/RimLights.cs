@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class RimLights(Lights lights) : StoryPiece
 {
-    private const double Out = 28;
-    private static readonly double[] litAt = [3.5, 11.5, 19.5, 19.5];
+    private const double FadeOutEndBeat = 28;
+    private static readonly double[] lightBeats = [3.5, 11.5, 19.5, 19.5];
 
     [Part] private List<SpriteRenderer> rim = null!;
 
@@ -15,7 +15,8 @@ public sealed class RimLights(Lights lights) : StoryPiece
     {
         for (int i = 0; i < rim.Count; i++)
         {
-            float glow = Motion.Share(songBeat, litAt[i] - 0.5, litAt[i]) * (1 - Motion.Share(songBeat, Out - 4, Out));
+            float glow = Motion.SmoothStep(songBeat, lightBeats[i] - 0.5, lightBeats[i])
+                * (1 - Motion.SmoothStep(songBeat, FadeOutEndBeat - 4, FadeOutEndBeat));
             rim[i].Color = (i % 2 == 0 ? lights.redPlanetCol : lights.bluePlanetCol).WithAlpha(0.6f * glow);
         }
     }

@@ -4,27 +4,27 @@ namespace Tessaroon;
 public sealed class Threads : StoryPiece
 {
     private static readonly Vector2 size = new(26, 2.4f);
-    private static readonly int apex = Shader.PropertyId("_FadeApex"), scale = Shader.PropertyId("_FadeScale"),
-        ring = Shader.PropertyId("_RingEffect");
+    private static readonly int apexId = Shader.PropertyId("_FadeApex"), scaleId = Shader.PropertyId("_FadeScale"),
+        ringId = Shader.PropertyId("_RingEffect");
 
-    private static readonly Color gold = Color.Hex("fff0b8");
+    private static readonly Color goldColor = Color.Hex("fff0b8");
 
     [Part] private List<SceneObject> thread = null!;
 
     public List<Vorivi_Sprite> threads = [];
     public List<Vector3> threadpos = [];
 
-    private Color[] ownColors = null!;
+    private Color[] originalColors = null!;
 
     public override void SetUp()
     {
-        for (int i = 0; i < thread.Count; i++) Draw(thread[i], i);
+        for (int i = 0; i < thread.Count; i++) SetUpThread(thread[i], i);
         threads = thread.ConvertAll(static thing => Vorivi_Sprite.AddTo(thing, []));
-        ownColors = [.. threads.Select(static thread => thread.render.Color)];
+        originalColors = [.. threads.Select(static thread => thread.render.Color)];
         threadpos = threads.ConvertAll(static thread => thread.Transform.LocalPosition);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         Action[] showThread = [Thread1, Thread2, Thread3, Thread4];
         mb(19.5f, Thread1Long, 21);
@@ -42,22 +42,22 @@ public sealed class Threads : StoryPiece
 
     public override void Update()
     {
-        float golden = Golden(songBeat);
+        float goldFraction = GoldFractionAt(songBeat);
         for (int i = 0; i < threads.Count; i++)
         {
             threads[i].Transform.LocalPosition =
                 threadpos[i] + new Vector3(0, 0.1f * MathF.Sin((float)songBeat * MathF.PI / 8 + i * 1.57075f), 0);
-            threads[i].render.Color = Color.Mix(ownColors[i], gold, golden);
+            threads[i].render.Color = Color.Mix(originalColors[i], goldColor, goldFraction);
         }
     }
 
     /// <summary>
     /// How golden the threads are: fully from beat 208 on, but in the harder variant not between beats 248 and 368.
     /// </summary>
-    private float Golden(double beat)
+    private float GoldFractionAt(double beat)
     {
-        float golden = Motion.Share(beat, 204, 208);
-        return slumpo ? golden - Motion.Share(beat, 248, 252) + Motion.Share(beat, 364, 368) : golden;
+        float goldFraction = Motion.SmoothStep(beat, 204, 208);
+        return slumpo ? goldFraction - Motion.SmoothStep(beat, 248, 252) + Motion.SmoothStep(beat, 364, 368) : goldFraction;
     }
 
     public void Thread1() => Pulse(0);
@@ -79,39 +79,39 @@ public sealed class Threads : StoryPiece
         for (int i = 0; i < 2 && !lowQual; i++)
         {
             Glow(threads[i], 3, 1.5f, 24, waitBeats: 2 * i);
-            Drive(threads[i], ring, 1, 0, 24, waitBeats: 2 * i);
+            AnimateProperty(threads[i], ringId, 1, 0, 24, waitBeats: 2 * i);
         }
     }
 
     /// <summary>Draws a thread. Each one hangs in a different wave.</summary>
-    private static void Draw(SceneObject thing, int number)
+    private static void SetUpThread(SceneObject target, int index)
     {
-        Material line = WorldParts.Fill(thing, size, "Scenery/Thread").Material;
+        Material line = WorldParts.Fill(target, size, "Scenery/Thread").Material;
         line.SetVector("_Size", new Vector4(size, 0, 0));
-        line.SetFloat("_Waves", 1.3f + 0.35f * number);
-        line.SetFloat("_Phase", 0.31f * number);
+        line.SetFloat("_Waves", 1.3f + 0.35f * index);
+        line.SetFloat("_Phase", 0.31f * index);
     }
 
-    private void Pulse(int number)
+    private void Pulse(int index)
     {
         if (lowQual) return;
-        threads[number].render.Material.SetFloat(ring, 1);
-        Glow(threads[number], 3.5f, 1, 12);
+        threads[index].render.Material.SetFloat(ringId, 1);
+        Glow(threads[index], 3.5f, 1, 12);
     }
 
     /// <summary>Light runs along a thread, from before its beginning to far beyond its end.</summary>
-    private void Glow(Vorivi_Sprite thread, float end, float width, float inBeats, float waitBeats = 0)
+    private void Glow(Vorivi_Sprite thread, float end, float width, float durationBeats, float waitBeats = 0)
     {
-        Drive(thread, apex, -0.4f, end, inBeats, waitBeats);
-        Drive(thread, scale, 0.5f, width, inBeats, waitBeats);
+        AnimateProperty(thread, apexId, -0.4f, end, durationBeats, waitBeats);
+        AnimateProperty(thread, scaleId, 0.5f, width, durationBeats, waitBeats);
     }
 
-    private void Drive(Vorivi_Sprite thread, int property, float from, float to, float inBeats, float waitBeats)
+    private void AnimateProperty(Vorivi_Sprite thread, int propertyId, float from, float to, float durationBeats, float waitBeats)
     {
         Material material = thread.render.Material;
         Tween Change(float end, float seconds) =>
-            Tweens.To(() => material.GetFloat(property), value => material.SetFloat(property, value), end, seconds)
+            Tweens.To(() => material.GetFloat(propertyId), value => material.SetFloat(propertyId, value), end, seconds)
                 .WithEase(Ease.Linear);
-        Tweens.Group().Wait(beats(waitBeats)).Append(Change(from, 0)).Append(Change(to, beats(inBeats))).WithTarget(thread);
+        Tweens.Group().Wait(beats(waitBeats)).Append(Change(from, 0)).Append(Change(to, beats(durationBeats))).WithTarget(thread);
     }
 }

@@ -15,14 +15,14 @@ namespace Tessaroon;
 public sealed partial class DialogText
 {
     private const char CodeStart = '`', CodeEnd = ';';
-    private const float CommaPause = 0.15f, SentencePause = 0.25f;
+    private const float CommaPauseSeconds = 0.15f, SentencePauseSeconds = 0.25f;
 
     public List<TextEvent> Events { get; } = [];
     public List<SpeechEvent> Speech { get; } = [];
     public List<int> Shaking { get; } = [];
     public List<int> Waving { get; } = [];
     /// <summary>The line with its tags, but without its codes.</summary>
-    public string Shown { get; }
+    public string RichText { get; }
     /// <summary>The line without tags and codes.</summary>
     public string Plain { get; }
 
@@ -30,7 +30,7 @@ public sealed partial class DialogText
     public DialogText(string line, int smallSize)
     {
         line = line.Replace("<small>", $"<size={smallSize}>").Replace("</small>", "</size>");
-        Shown = Code().Replace(line, "");
+        RichText = Code().Replace(line, "");
         Plain = ReadCodes(Tag().Replace(line, ""));
         ReadTags();
     }
@@ -38,7 +38,7 @@ public sealed partial class DialogText
     private string ReadCodes(string line)
     {
         var plain = new StringBuilder();
-        List<int>? moving = null;
+        List<int>? movingLetters = null;
         for (int i = 0; i < line.Length; i++)
         {
             if (line[i] == CodeStart)
@@ -49,23 +49,23 @@ public sealed partial class DialogText
                     Log.Warning($"A code of the dialog line \"{line}\" lacks its \";\": what follows it is not shown");
                     break;
                 }
-                if (!TakeCode(line[(i + 1)..end].Split(','), plain.Length, ref moving))
+                if (!TryReadCode(line[(i + 1)..end].Split(','), plain.Length, ref movingLetters))
                     Log.Warning($"The dialog line \"{line}\" has the code {line[i..(end + 1)]}, which does not exist");
                 i = end;
                 continue;
             }
-            if (i + 1 < line.Length && PauseAfter(line[i], line[i + 1]) is > 0 and var pause)
+            if (i + 1 < line.Length && PauseSecondsAfter(line[i], line[i + 1]) is > 0 and var pause)
                 Events.Add(new TextEvent(plain.Length + 1, TextEventKind.Pause, ["p", Invariant(pause)]));
-            moving?.Add(plain.Length);
+            movingLetters?.Add(plain.Length);
             plain.Append(line[i]);
         }
         return plain.ToString();
     }
 
     /// <summary>Returns false if the code is unknown.</summary>
-    private bool TakeCode(string[] words, int at, ref List<int>? moving)
+    private bool TryReadCode(string[] parts, int index, ref List<int>? movingLetters)
     {
-        TextEventKind? kind = words[0] switch
+        TextEventKind? kind = parts[0] switch
         {
             "p" => TextEventKind.Pause,
             "c" => TextEventKind.CharacterState,
@@ -73,28 +73,28 @@ public sealed partial class DialogText
             "s" => TextEventKind.CharacterTime,
             _ => null,
         };
-        if (kind is { } known) Events.Add(new TextEvent(at, known, words));
-        else if (words[0] is "n" or "v" or "w") moving = words[0] switch { "v" => Shaking, "w" => Waving, _ => null };
+        if (kind is { } eventKind) Events.Add(new TextEvent(index, eventKind, parts));
+        else if (parts[0] is "n" or "v" or "w") movingLetters = parts[0] switch { "v" => Shaking, "w" => Waving, _ => null };
         else return false;
         return true;
     }
 
     /// <summary>Seconds to wait after a character. Repeated exclamation or question marks cause only one pause.</summary>
-    private static float PauseAfter(char character, char next) => character switch
+    private static float PauseSecondsAfter(char character, char next) => character switch
     {
-        ',' => CommaPause,
-        '.' => SentencePause,
-        '!' or '?' when next != character => SentencePause,
+        ',' => CommaPauseSeconds,
+        '.' => SentencePauseSeconds,
+        '!' or '?' when next != character => SentencePauseSeconds,
         _ => 0,
     };
 
     private void ReadTags()
     {
-        int hidden = 0;
-        foreach (Match tag in Tag().Matches(Shown))
+        int precedingTagsLength = 0;
+        foreach (Match tag in Tag().Matches(RichText))
         {
-            Speech.Add(new SpeechEvent(tag.Index - hidden, tag.Value[1..^1]));
-            hidden += tag.Length;
+            Speech.Add(new SpeechEvent(tag.Index - precedingTagsLength, tag.Value[1..^1]));
+            precedingTagsLength += tag.Length;
         }
     }
 

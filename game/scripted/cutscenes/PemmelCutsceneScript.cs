@@ -12,9 +12,9 @@ public abstract class PemmelCutsceneScript : QuorBase
     /// <summary>
     /// Seconds at the start in which presses are ignored: the one that started the scene must not advance the dialog.
     /// </summary>
-    private const float DeafSeconds = 1;
+    private const float IgnoredPressSeconds = 1;
     /// <summary>Name of the action that runs after the last line.</summary>
-    private const string AtTheEnd = "OnComplete";
+    private const string CompletionAction = "OnComplete";
 
     public scrDialogBox scene_assets = null!;
     public List<string> dialog = [];
@@ -34,7 +34,7 @@ public abstract class PemmelCutsceneScript : QuorBase
     public float scene_end_delay = 0.05f;
 
     // Each figure has a voice, and each voice a colour in the text.
-    private const string QuietSize = "size=45";
+    private const string QuietTag = "size=45";
     private const float QuietVolume = 0.2f;
 
     /// <summary>Minimum time between two sounds, in seconds.</summary>
@@ -46,10 +46,10 @@ public abstract class PemmelCutsceneScript : QuorBase
     private int curTextEvent, curSpeechEvent;
 
     // The line that is being typed: its letters, their movement, and the arrow that tells the player to continue.
-    private const int SmallSize = 45, SmallSizeOnPhones = 60;
+    private const int SmallFontSize = 45, SmallFontSizeOnPhones = 60;
     private const float PhoneScale = 1.2f, WidePhoneAspect = 1.5f;
-    private static readonly Vector3 offScreen = new(0, -9999, 0);
-    private static readonly Vector2 markPlace = new(590, -111);
+    private static readonly Vector3 offScreenPosition = new(0, -9999, 0);
+    private static readonly Vector2 arrowPosition = new(590, -111);
 
     public Text scene_text = null!;
     public LetterMovement scene_text_movement = null!;
@@ -60,7 +60,7 @@ public abstract class PemmelCutsceneScript : QuorBase
     /// <summary>Whether to show the rest of the line immediately.</summary>
     public bool skip;
 
-    private DialogText line = new("", SmallSize);
+    private DialogText line = new("", SmallFontSize);
 
     public override void OnCreate()
     {
@@ -79,7 +79,7 @@ public abstract class PemmelCutsceneScript : QuorBase
     {
         uptime += Time.Delta;
         speech_sound_timer = MathF.Max(0, speech_sound_timer - Time.Delta);
-        if (uptime > DeafSeconds && controller.ValidInputWasTriggered()) TakePress();
+        if (uptime > IgnoredPressSeconds && controller.ValidInputWasTriggered()) HandlePress();
         if (scene_ended && controller.isCutscene)
         {
             scene_end_delay -= Time.Delta;
@@ -131,7 +131,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         return figure.FadeMaterial(color, seconds).WithEase(Ease.Linear).WithDelay(delay);
     }
 
-    private void TakePress()
+    private void HandlePress()
     {
         if (!displayingText)
         {
@@ -144,11 +144,11 @@ public abstract class PemmelCutsceneScript : QuorBase
     private void End()
     {
         ShowBox(false);
-        ShowLine("", isShown: false);
+        ShowLine("", showsBox: false);
         scene_ended = true;
         displayingText = false;
         dialog.Clear();
-        runnables.GetValueOrDefault(AtTheEnd)?.Invoke();
+        runnables.GetValueOrDefault(CompletionAction)?.Invoke();
     }
 
     /// <summary>Runs the codes up to this number of shown letters.</summary>
@@ -165,40 +165,40 @@ public abstract class PemmelCutsceneScript : QuorBase
     {
         switch (t.iEvent)
         {
-            case TextEventKind.Pause when IsNumber(t, 1, out float seconds): textWait -= seconds; break;
-            case TextEventKind.CharacterTime when IsNumber(t, 1, out float seconds): charDisplayTime = seconds; break;
-            case TextEventKind.CharacterState when IsIndex(t, 1, characters.Count, out int figure)
-                    && IsIndex(t, 2, characters[figure].frames.Count, out int frame):
+            case TextEventKind.Pause when TryReadNumber(t, 1, out float seconds): textWait -= seconds; break;
+            case TextEventKind.CharacterTime when TryReadNumber(t, 1, out float seconds): charDisplayTime = seconds; break;
+            case TextEventKind.CharacterState when TryReadIndex(t, 1, characters.Count, out int figure)
+                    && TryReadIndex(t, 2, characters[figure].frames.Count, out int frame):
                 characters[figure].SetState(frame);
                 break;
             case TextEventKind.Runnable when t.args.Count > 1 && runnables.TryGetValue(t.args[1], out Action? run): run(); break;
-            default: ReportCode(t); break;
+            default: ReportInvalidCode(t); break;
         }
     }
 
-    private static bool IsNumber(TextEvent code, int argument, out float number)
+    private static bool TryReadNumber(TextEvent code, int argument, out float number)
     {
         number = 0;
         return argument < code.args.Count && float.TryParse(code.args[argument], CultureInfo.InvariantCulture, out number);
     }
 
-    private static bool IsIndex(TextEvent code, int argument, int count, out int index)
+    private static bool TryReadIndex(TextEvent code, int argument, int count, out int index)
     {
         index = 0;
         return argument < code.args.Count && int.TryParse(code.args[argument], CultureInfo.InvariantCulture, out index)
             && index >= 0 && index < count;
     }
 
-    private void ReportCode(TextEvent code)
+    private void ReportInvalidCode(TextEvent code)
     {
-        string needed = code.iEvent switch
+        string requirement = code.iEvent switch
         {
             TextEventKind.CharacterState => $"it needs one of {characters.Count} figures and one of its frames, from 0 on",
             TextEventKind.Runnable => $"it can run {(runnables.Count > 0 ? string.Join(", ", runnables.Keys) : "nothing")}",
             _ => "it needs a number of seconds",
         };
         Log.Warning($"{GetType().Name}, line {curTextString + 1} \"{line.Plain}\": the code `{string.Join(',', code.args)}; "
-            + $"does nothing, since {needed}");
+            + $"does nothing, since {requirement}");
     }
 
     public void ResetSpeech()
@@ -227,7 +227,7 @@ public abstract class PemmelCutsceneScript : QuorBase
             // A colour for lines that nobody says aloud.
             case "color=#cbe1ff": speech_current_talking = 0; break;
             case "/color": speech_current_talking = speech_previous_talking; break;
-            case QuietSize: speech_volume = QuietVolume; break;
+            case QuietTag: speech_volume = QuietVolume; break;
             case "/size": speech_volume = speech_default_volume; break;
         }
     }
@@ -241,7 +241,7 @@ public abstract class PemmelCutsceneScript : QuorBase
     }
 
     /// <summary>Position relative to the middle of a screen of 1920 x 1080.</summary>
-    protected virtual Vector3 BoxPlace => new(0, -325, 0);
+    protected virtual Vector3 BoxPosition => new(0, -325, 0);
     public int actualLength => line.Plain.Length;
     public string scene_text_noRich => line.Plain;
 
@@ -256,23 +256,23 @@ public abstract class PemmelCutsceneScript : QuorBase
         if (biggerTextForMobile) scene_text.Size = MathF.Round(scene_text.Size * PhoneScale);
     }
 
-    private void ShowLine(string text, bool isShown = true)
+    private void ShowLine(string text, bool showsBox = true)
     {
-        line = new DialogText(text, biggerTextForMobile ? SmallSizeOnPhones : SmallSize);
+        line = new DialogText(text, biggerTextForMobile ? SmallFontSizeOnPhones : SmallFontSize);
         curTextEvent = curSpeechEvent = 0;
         textWait = 0;
         // Show a lighter orange: the one that marks Sef's voice in the text is too dark on this box.
-        scene_text.Content = line.Shown.Replace("#cc6600", "#ff9d42");
-        scene_assets.BreakEvenly();
+        scene_text.Content = line.RichText.Replace("#cc6600", "#ff9d42");
+        scene_assets.BalanceLines();
         scene_text.VisibleCharacters = 0;
         foreach (int letter in line.Shaking) scene_text_movement.AddCharIndexToShake(letter);
         foreach (int letter in line.Waving) scene_text_movement.AddCharIndexToWave(letter);
-        if (isShown && displayBox) ShowBox(true);
+        if (showsBox && displayBox) ShowBox(true);
     }
 
     private protected void ShowBox(bool isShown)
     {
-        scene_text.RectTransform.LocalPosition = scene_assets.bg.RectTransform.LocalPosition = isShown ? BoxPlace : offScreen;
+        scene_text.RectTransform.LocalPosition = scene_assets.bg.RectTransform.LocalPosition = isShown ? BoxPosition : offScreenPosition;
         if (!isShown) scene_assets.nxt.Enabled = false;
         if (displayBox && controller.gameworld) controller.ShowErrorMeter(!isShown);
     }
@@ -287,7 +287,7 @@ public abstract class PemmelCutsceneScript : QuorBase
         }
         scene_assets.nxt.Enabled = isLineComplete && canAdvance;
         float bob = 3 * (float)Math.Sin(4 * Math.PI * Time.Now);
-        scene_assets.nxt.RectTransform.LocalPosition = BoxPlace + new Vector3(markPlace.X, markPlace.Y + bob, 0);
+        scene_assets.nxt.RectTransform.LocalPosition = BoxPosition + new Vector3(arrowPosition.X, arrowPosition.Y + bob, 0);
     }
 
     private void TypeLetter()

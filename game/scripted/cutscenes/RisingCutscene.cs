@@ -4,23 +4,23 @@ namespace Tessaroon;
 public abstract class RisingCutscene : PemmelCutsceneScript
 {
     private protected const float MoveSeconds = 0.5f;
-    private const float BobHeight = 0.08f, Depth = 1;
+    private const float BobHeight = 0.08f, HiddenDepth = 1;
     /// <summary>Distance that moves a text off the screen.</summary>
-    private const float Away = 9999;
+    private const float OffScreenDistance = 9999;
 
     private protected Vorivi_Sprite speaker => characters[0];
     private Vector3 charStartPos;
     /// <summary>Things that the figure brings along.</summary>
-    private SpriteRenderer[] things = [];
+    private SpriteRenderer[] attachments = [];
     /// <summary>Height above the figure's place. It starts below, where the figure is hidden.</summary>
-    private float charAdd = -Depth;
+    private float charAdd = -HiddenDepth;
 
     public override void OnCreate()
     {
         base.OnCreate();
         MakeInvisible(speaker);
         charStartPos = speaker.Transform.LocalPosition;
-        things = [.. speaker.Transform.Children.Where(thing => thing.Object.Layer == speaker.Object.Layer)
+        attachments = [.. speaker.Transform.Children.Where(thing => thing.Object.Layer == speaker.Object.Layer)
             .Select(static thing => thing.Get<SpriteRenderer>()).OfType<SpriteRenderer>()];
     }
 
@@ -28,10 +28,10 @@ public abstract class RisingCutscene : PemmelCutsceneScript
     {
         float bob = BobHeight * (float)Math.Sin(Math.PI / 2 * Time.Now);
         speaker.Transform.LocalPosition = charStartPos + new Vector3(0, charAdd + bob, 0);
-        foreach (SpriteRenderer thing in things)
+        foreach (SpriteRenderer attachment in attachments)
         {
-            thing.Enabled = speaker.render.Enabled;
-            thing.SetAlpha(speaker.materialColor.A);
+            attachment.Enabled = speaker.render.Enabled;
+            attachment.SetAlpha(speaker.materialColor.A);
         }
         base.Update();
     }
@@ -39,7 +39,7 @@ public abstract class RisingCutscene : PemmelCutsceneScript
     /// <summary>Shows the figure, and hides the start prompt and the choice of the difficulty meanwhile.</summary>
     private protected void Rise()
     {
-        uiController.txtPressToStart.RectTransform.TranslateY(Away);
+        uiController.txtPressToStart.RectTransform.TranslateY(OffScreenDistance);
         uiController.MinimizeDifficultyContainer();
         CharFadeIn(speaker, MoveSeconds, 0);
         MoveSpeaker(0, Ease.OutCubic);
@@ -47,10 +47,10 @@ public abstract class RisingCutscene : PemmelCutsceneScript
 
     private protected void Sink()
     {
-        uiController.txtPressToStart.RectTransform.TranslateY(-Away);
+        uiController.txtPressToStart.RectTransform.TranslateY(-OffScreenDistance);
         uiController.ShowDifficultyContainer(uiController.difficultyUIMode);
         CharFadeOut(speaker, MoveSeconds, 0);
-        MoveSpeaker(-Depth, Ease.InCubic);
+        MoveSpeaker(-HiddenDepth, Ease.InCubic);
     }
 
     private protected static void MakeInvisible(Vorivi_Sprite figure)

@@ -21,7 +21,7 @@ public sealed class scrDialogBox : Component
     }
 
     /// <summary>Gives the text's lines nearly the same length: a last line of a single word reads badly.</summary>
-    public void BreakEvenly()
+    public void BalanceLines()
     {
         const int steps = 7;
         Width = fullWidth;
@@ -29,15 +29,15 @@ public sealed class scrDialogBox : Component
         float height = Height, enough = fullWidth, tooNarrow = 0;
         for (int i = 0; i < steps; i++)
         {
-            float tried = Width = (enough + tooNarrow) / 2;
+            float width = Width = (enough + tooNarrow) / 2;
             // A different height means that the text needs another line or smaller letters at this width.
-            if (Height != height) tooNarrow = tried;
-            else enough = tried;
+            if (Height != height) tooNarrow = width;
+            else enough = width;
         }
         Width = enough;
     }
 
-    private float Height => text.LetterBounds.Max.Y - text.LetterBounds.Min.Y;
+    private float Height => text.TextBounds.Max.Y - text.TextBounds.Min.Y;
     private float Width
     {
         get => text.RectTransform.SizeDelta.X;

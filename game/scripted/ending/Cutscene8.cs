@@ -8,12 +8,12 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Cutscene8 : RisingCutscene
 {
-    private const int AllStages = 4;
+    private const int CrackStageCount = 4;
     /// <summary>
     /// The only line of a scene in which the sky tears. Its codes run the scene, and no dialog box is shown. {0} is the tear's
     /// stage, {1} the pause in seconds before the camera returns.
     /// </summary>
-    private const string CrackLine = "..`p,.5;..`f,ShowCrack;..`p,2;..`f,CrackState{0};..`p,{1};..`f,BackFromCrack;..`p,0.1;..`f,EndScene;";
+    private const string CrackDialogLine = "..`p,.5;..`f,ShowCrack;..`p,2;..`f,CrackState{0};..`p,{1};..`f,BackFromCrack;..`p,0.1;..`f,EndScene;";
     private static readonly string[] extraWorlds = ["T1EX", "T2EX", "T3EX", "T4EX"];
 
     public scnPemmelMenu0 hub = null!;
@@ -22,10 +22,10 @@ public sealed class Cutscene8 : RisingCutscene
     public int exWorldsComplete;
 
     // The ending: the Overseer comes out into the sun, which he only knew from under the bed.
-    private const int BeforeEnding = 6, Lines = 15;
+    private const int ProgressBeforeEnding = 6, LineCount = 15;
     private const float CameraSeconds = 1;
     /// <summary>How far the credits move aside, in units of their board.</summary>
-    private const float CreditsWay = 1200;
+    private const float CreditsSlideDistance = 1200;
 
     /// <summary>The tile that starts the ending; null on phones.</summary>
     public scrFloor? triggerFloor;
@@ -39,15 +39,15 @@ public sealed class Cutscene8 : RisingCutscene
     private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
 
     /// <summary>Brings the figures closer on phones, which show less of the right side.</summary>
-    private static readonly Vector3 closer = new(1.8f, 0, 0);
+    private static readonly Vector3 phoneFigureOffset = new(1.8f, 0, 0);
     /// <summary>Offset from the worlds to the ending, chosen so that the sun is in a good place.</summary>
-    private static readonly Vector3 aside = new(9, 0, 0);
+    private static readonly Vector3 phoneEndingOffset = new(9, 0, 0);
 
-    private MobileMenuScreen? mobileCrack, screenBefore;
+    private MobileMenuScreen? mobileCrack, previousScreen;
     /// <summary>The usual screens, which are replaced until the ending has been read.</summary>
     private MobileMenuMap? originalMap;
 
-    private static bool isFullTextShown => QelString.language == SystemLanguage.English;
+    private static bool isTextShuffled => QelString.language == SystemLanguage.English;
 
     public override void OnCreate()
     {
@@ -55,7 +55,7 @@ public sealed class Cutscene8 : RisingCutscene
         runnables["ShowCrack"] = ShowCrack;
         runnables["BackFromCrack"] = BackFromCrack;
         runnables["EndScene"] = FinishCrackScene;
-        for (int i = 0; i < AllStages; i++)
+        for (int i = 0; i < CrackStageCount; i++)
         {
             int stage = i;
             runnables[$"CrackState{i}"] = () =>
@@ -69,10 +69,10 @@ public sealed class Cutscene8 : RisingCutscene
     public override void Start()
     {
         exWorldsComplete = extraWorlds.Count(Persistence.IsWorldComplete);
-        int shown = QelC.forceUnlockAllLevels ? AllStages : Persistence.pemmelEXProgress;
-        if (isMobile) PreparePhone();
-        if (crack.Exists()) ShowWhatIsTorn(shown);
-        if (shown < exWorldsComplete) CrackScene(exWorldsComplete - 1);
+        int shownStages = QelC.forceUnlockAllLevels ? CrackStageCount : Persistence.pemmelEXProgress;
+        if (isMobile) SetUpPhoneScreens();
+        if (crack.Exists()) ShowCrackStage(shownStages);
+        if (shownStages < exWorldsComplete) CrackScene(exWorldsComplete - 1);
         if (Persistence.pemmelEXProgress == exWorldsComplete) return;
         Persistence.pemmelEXProgress = exWorldsComplete;
         Persistence.Save();
@@ -80,7 +80,7 @@ public sealed class Cutscene8 : RisingCutscene
 
     public override void Update()
     {
-        if (!triggered && Persistence.pemmelStoryProgress == BeforeEnding && !controller.isCutscene && HasArrived())
+        if (!triggered && Persistence.pemmelStoryProgress == ProgressBeforeEnding && !controller.isCutscene && HasReachedEnding())
         {
             triggered = true;
             PlayCutscene();
@@ -91,22 +91,22 @@ public sealed class Cutscene8 : RisingCutscene
     /// <summary>The camera moves to the sky, which tears, and back. There is no dialog, and no way to skip the scene.</summary>
     public void CrackScene(int stage)
     {
-        const int lastStage = AllStages - 1, usual = 1, withShuffledLetters = 3;
+        const int lastStage = CrackStageCount - 1, normalSeconds = 1, shuffledTextSeconds = 3;
         runnables["OnComplete"] = static () => { };
         controller.isCutscene = true;
         displayBox = canSkip = canAdvance = false;
         if (isMobile) mobileMenu!.Enable(enable: false, instant: false);
-        int seconds = stage == lastStage && isFullTextShown ? withShuffledLetters : usual;
-        dialog.Add(string.Format(CultureInfo.InvariantCulture, CrackLine, stage, seconds));
+        int seconds = stage == lastStage && isTextShuffled ? shuffledTextSeconds : normalSeconds;
+        dialog.Add(string.Format(CultureInfo.InvariantCulture, CrackDialogLine, stage, seconds));
         crack!.tbcText.Content = "";
         StartScene();
     }
 
-    private void ShowWhatIsTorn(int shown)
+    private void ShowCrackStage(int shownStages)
     {
-        if (shown == 0) crack!.Object.SetActive(false);
+        if (shownStages == 0) crack!.Object.SetActive(false);
         else crack!.SetState(Math.Max(Persistence.pemmelEXProgress - 1, 0));
-        if (shown == AllStages) crack.FadeText(0);
+        if (shownStages == CrackStageCount) crack.FadeText(0);
     }
 
     private void ShowCrack()
@@ -119,7 +119,7 @@ public sealed class Cutscene8 : RisingCutscene
     private void BackFromCrack()
     {
         const float seconds = 1;
-        if (isMobile) mobileMenu!.JumpToScreen(screenBefore, tweenDuration: seconds);
+        if (isMobile) mobileMenu!.JumpToScreen(previousScreen, tweenDuration: seconds);
         else controller.MoveCameraToPlayer(seconds, Ease.InOutCubic, 0);
     }
 
@@ -128,7 +128,7 @@ public sealed class Cutscene8 : RisingCutscene
         if (isMobile) mobileMenu!.Enable(enable: true, instant: false);
         AdvanceText();
         crack!.Localize();
-        if (exWorldsComplete == AllStages) crack.FadeText(1);
+        if (exWorldsComplete == CrackStageCount) crack.FadeText(1);
     }
 
     public void PlayCutscene()
@@ -145,17 +145,17 @@ public sealed class Cutscene8 : RisingCutscene
         hub.toEnding.OrNull()?.FadeOut(CameraSeconds);
         runnables["Scene2"] = Scene2;
         runnables["OnComplete"] = FinishCutscene;
-        for (int i = 1; i <= Lines; i++) dialog.Add(QelString.Get($"zephraneStory.4.{i}"));
+        for (int i = 1; i <= LineCount; i++) dialog.Add(QelString.Get($"zephraneStory.4.{i}"));
         StartScene();
     }
 
     /// <summary>The Overseer appears, and the credits move aside for him.</summary>
     public void Scene2()
     {
-        Persistence.ReachStory(BeforeEnding + 1);
+        Persistence.AdvanceStoryTo(ProgressBeforeEnding + 1);
         guests.SetActive(true);
         Rise();
-        SlideCredits(CreditsWay);
+        SlideCredits(CreditsSlideDistance);
     }
 
     /// <summary>The Overseer sinks behind the hill to lie down.</summary>
@@ -166,70 +166,70 @@ public sealed class Cutscene8 : RisingCutscene
         Tweens.Call(CameraSeconds, () => guests.SetActive(false)).WithTarget(this);
         if (isMobile)
         {
-            ReturnToScreens();
+            ReturnToWorldScreens();
             return;
         }
         controller.MoveCameraToPlayer(CameraSeconds, Ease.Linear, 0);
-        SlideCredits(-CreditsWay);
+        SlideCredits(-CreditsSlideDistance);
     }
 
-    private bool HasArrived() =>
+    private bool HasReachedEnding() =>
         isMobile ? mobileMenu!.selectedScreenIndex == 1 && originalMap != null
             : triggerFloor.Exists() && hub.chosenplanet.currfloor == triggerFloor;
 
-    private void SlideCredits(float way)
+    private void SlideCredits(float distance)
     {
         foreach (Transform part in credits)
         {
             Tweens.Complete(part);
-            part.MoveXTo(way * MapWriting.WorldUnitsPerTextUnit, CameraSeconds, Ease.Linear).Relative();
+            part.MoveXTo(distance * WorldTexts.WorldUnitsPerTextUnit, CameraSeconds, Ease.Linear).Relative();
         }
     }
 
     private MobileMenuController? mobileMenu => hub.mobileMenu;
 
-    private void PreparePhone()
+    private void SetUpPhoneScreens()
     {
         if (exWorldsComplete > 0)
         {
             mobileCrack = mobileMenu!.map!.groupLUT["riftGroup"][0];
             crack = ((MobileMenuPemmelRiftScreen)mobileCrack).crack;
         }
-        if (Persistence.pemmelStoryProgress == BeforeEnding) OpenEnding();
-        screenBefore = mobileMenu!.currentScreen;
+        if (Persistence.pemmelStoryProgress == ProgressBeforeEnding) OpenEndingScreens();
+        previousScreen = mobileMenu!.currentScreen;
     }
 
     /// <summary>Opens the screens of the ending. The first shows the credits; moving on to the second starts the scene.</summary>
-    private void OpenEnding()
+    private void OpenEndingScreens()
     {
         originalMap = mobileMenu!.map!;
         Transform container = new SceneObject("Ending").Transform;
-        container.Position = originalMap.transform!.Position + aside;
+        container.Position = originalMap.transform!.Position + phoneEndingOffset;
         mobileMenu.mapContainer = container;
         mobileMenu.LoadMap(EndingMap);
         MobileMenuGroup screens = mobileMenu.map!.rootGroup;
         mobileMenu.map.SetMapCenter(screens[1]);
         mobileMenu.JumpToScreen(screens[0], instant: true);
-        ShowScreens(false);
-        guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position - closer;
+        ShowWorldScreens(false);
+        guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position - phoneFigureOffset;
     }
 
     /// <summary>
     /// Shows the usual screens, or hides them during the ending, beside which they would be visible. The one with the tear stays,
     /// because the sky may still have to tear.
     /// </summary>
-    private void ShowScreens(bool areShown)
+    private void ShowWorldScreens(bool isVisible)
     {
         foreach (MobileMenuScreen screen in originalMap!.groupLUT.Values.SelectMany(static group => group.visibleScreens))
-            if (screen != mobileCrack) screen.transform.OrNull()?.Object.SetActive(areShown);
+            if (screen != mobileCrack) screen.transform.OrNull()?.Object.SetActive(isVisible);
     }
 
-    private void ReturnToScreens()
+    private void ReturnToWorldScreens()
     {
         const float seconds = 2;
-        ShowScreens(true);
+        ShowWorldScreens(true);
         mobileMenu!.map!.transform!.Object.SetActive(false);
         mobileMenu.map = originalMap;
-        mobileMenu.GlideTo(originalMap!.portalLUT[LastWorld], seconds);
+        mobileMenu.MoveToAndEnable(originalMap!.portalLUT[LastWorld], seconds);
     }
 }

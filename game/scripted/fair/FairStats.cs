@@ -25,7 +25,7 @@ public sealed class FairStats(string world) : SectionStats(world)
         apologized = false;
         Array.Clear(counts);
         if (GCS.checkpointNum == 0) return;
-        string[] saved = scrMistakesManager.SavedCounts.Split(',');
+        string[] saved = scrMistakesManager.SavedStoryCounters.Split(',');
         for (int i = 0; i < Math.Min(saved.Length, counts.Length); i++)
             if (int.TryParse(saved[i], NumberStyles.None, CultureInfo.InvariantCulture, out int count)) counts[i] = count;
     }

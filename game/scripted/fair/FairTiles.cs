@@ -17,13 +17,13 @@ public sealed record FairTiles
     public required int Defend2 { get; init; }
     public required int[] Goats { get; init; }
     /// <summary>The first tile of each group of four that Dedezod throws.</summary>
-    public required int[] Thrown { get; init; }
+    public required int[] ThrownGroupStarts { get; init; }
 
     public static readonly FairTiles Normal = new()
     {
         Soccer = [89, 101], HighFives = [140, 144, 146, 150, 152, 156, 160, 162], Coins = 168, Sums = [248, 260, 555, 567],
         Hardstyle = (275, 309), Drift = (312, 339), Drunk = (341, 367), Psytrance = (508, 545), Defend = 370, Defend2 = 754,
-        Goats = [593, 599, 605, 611], Thrown = [812, 818, 824, 830],
+        Goats = [593, 599, 605, 611], ThrownGroupStarts = [812, 818, 824, 830],
     };
 
     public static readonly FairTiles Extra = new()
@@ -35,6 +35,6 @@ public sealed record FairTiles
         ],
         Coins = 215, Sums = [319, 331, 727, 739],
         Hardstyle = (346, 403), Drift = (405, 450), Drunk = (452, 481), Psytrance = (680, 717), Defend = 484, Defend2 = 951,
-        Goats = [765, 771, 777, 783], Thrown = [1023, 1029, 1035, 1041],
+        Goats = [765, 771, 777, 783], ThrownGroupStarts = [1023, 1029, 1035, 1041],
     };
 }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// <param name="Lid">"wide", "awake", "stern", "tired", "heavy" or "shut".</param>
 /// <param name="IsDark">Whether he is only a shadow with a glowing eye.</param>
 public sealed record OverseerPose(
-    string Lid, float LeftHornDeg, float RightHornDeg, float HeadDeg, OverseerHand? Left, OverseerHand? Right, bool IsDark = false)
+    string Lid, float LeftHornDeg, float RightHornDeg, float HeadDeg, OverseerHand? LeftHand, OverseerHand? RightHand, bool IsDark = false)
 {
     public static readonly OverseerPose
         Awake = new("awake", 0, 0, 0, new("open", -0.84f, -0.3f, 10), new("open", 0.84f, -0.3f, -10)),

@@ -11,30 +11,30 @@ public sealed class OverseerSpeaker : Component
 
     private Vorivi_Sprite speaker = null!;
     private OverseerIdle figure = null!;
-    private RenderTexture print = null!;
-    private int shown = -1;
+    private RenderTexture texture = null!;
+    private int shownFrame = -1;
 
     /// <summary>Shows the Overseer with his neck at the object's position. He holds the object's children before him.</summary>
-    public static Vorivi_Sprite AddTo(SceneObject thing)
+    public static Vorivi_Sprite AddTo(SceneObject target)
     {
-        foreach (Transform held in thing.Transform.Children) held.Object.Layer = Layers.Photo;
-        OverseerIdle figure = OverseerIdle.Make(thing);
+        foreach (Transform heldItem in target.Transform.Children) heldItem.Object.Layer = Layers.OffscreenFigure;
+        OverseerIdle figure = OverseerIdle.Make(target);
         // The picture of the Overseer covers most of the screen's height, so its texture needs about as many pixels.
-        int pixels = Math.Min(Window.Height, LayersAsOne.MostPixels);
-        var print = new RenderTexture(pixels, pixels, "Overseer");
-        var photo = new Sprite(print, pixels / (2 * OverseerIdle.Reach));
-        Vorivi_Sprite speaker = Vorivi_Sprite.AddTo(thing, Enumerable.Repeat(photo, poses.Length));
-        thing.Add(new OverseerSpeaker { speaker = speaker, figure = figure, print = print });
+        int pixels = Math.Min(Window.Height, FlattenedLayers.MaxTextureSize);
+        var texture = new RenderTexture(pixels, pixels, "Overseer");
+        var sprite = new Sprite(texture, pixels / (2 * OverseerIdle.Radius));
+        Vorivi_Sprite speaker = Vorivi_Sprite.AddTo(target, Enumerable.Repeat(sprite, poses.Length));
+        target.Add(new OverseerSpeaker { speaker = speaker, figure = figure, texture = texture });
         return speaker;
     }
 
-    public override void Start() => figure.Picture.SitFor(print);
+    public override void Start() => figure.FlattenedLayers.RenderInto(texture);
 
     public override void Update()
     {
-        figure.Picture.WatchModel(speaker.render.Enabled);
-        if (speaker.curFrame == shown) return;
-        figure.Take(poses[speaker.curFrame], shown < 0 ? 0 : TurnSeconds, Ease.OutBack);
-        shown = speaker.curFrame;
+        figure.FlattenedLayers.SetCameraEnabled(speaker.render.Enabled);
+        if (speaker.curFrame == shownFrame) return;
+        figure.ChangePose(poses[speaker.curFrame], shownFrame < 0 ? 0 : TurnSeconds, Ease.OutBack);
+        shownFrame = speaker.curFrame;
     }
 }

@@ -60,6 +60,6 @@ public sealed class Sef : StoryFigure
     private Tween Pop(Vector3 scale, Ease ease)
     {
         Tweens.Kill(actor.Transform);
-        return actor.Transform.ScaleTo(scale, PopSeconds, ease).OnUnpausedTime();
+        return actor.Transform.ScaleTo(scale, PopSeconds, ease).OnPausableRealTime();
     }
 }

@@ -59,13 +59,15 @@ public abstract class StoryFigure : Component
     }
 
     /// <summary>
-    /// Starts an animation at the frame <paramref name="shown"/>. If it loops, it then repeats the frames from
-    /// <paramref name="first"/> to <paramref name="last"/>.
+    /// Starts an animation at the frame <paramref name="startFrame"/>. If it loops, it then repeats the frames from
+    /// <paramref name="loopStart"/> to <paramref name="lastFrame"/>.
     /// </summary>
-    protected void Animate(int shown, int first, int last, bool loops = true)
+    protected void Animate(int startFrame, int loopStart, int lastFrame, bool loops = true)
     {
-        (actor.animate, actor.loop, actor.lastFrame) = (true, loops, last);
-        actor.SetState(shown);
-        actor.firstFrame = first;
+        actor.animate = true;
+        actor.loop = loops;
+        actor.lastFrame = lastFrame;
+        actor.SetState(startFrame);
+        actor.firstFrame = loopStart;
     }
 }

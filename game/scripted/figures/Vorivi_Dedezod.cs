@@ -6,7 +6,7 @@ namespace Tessaroon;
 public sealed class Vorivi_Dedezod : StoryFigure
 {
     private const float Size = 0.8f, LandSeconds = 0.2f;
-    private static readonly Vector3 landed = new(1.3f, 0.7f, 1), flopped = new(1.2f, 0.8f, 1), stretched = new(0.8f, 1.2f, 1);
+    private static readonly Vector3 landScale = new(1.3f, 0.7f, 1), flopScale = new(1.2f, 0.8f, 1), stretchedScale = new(0.8f, 1.2f, 1);
 
     /// <summary>Whether he is near the end of a level, where he waits until the count-in of a run is over.</summary>
     public bool lastSection;
@@ -43,10 +43,10 @@ public sealed class Vorivi_Dedezod : StoryFigure
         {
             case "idle": SetAnim("idle"); break;
             case "jump": Jump(a); break;
-            case "run": Go(a, a.duration, Ease.Linear); break;
-            case "dive": Go(a, a.duration, Ease.OutQuad); break;
-            case "flop": Appear(a, flopped); break;
-            case "victory" or "talk": Appear(a, stretched); break;
+            case "run": MoveTo(a, a.duration, Ease.Linear); break;
+            case "dive": MoveTo(a, a.duration, Ease.OutQuad); break;
+            case "flop": Appear(a, flopScale); break;
+            case "victory" or "talk": Appear(a, stretchedScale); break;
             case "warp":
                 PlaceAt(a.location);
                 SetAnim("idle");
@@ -56,15 +56,15 @@ public sealed class Vorivi_Dedezod : StoryFigure
 
     private void Breathe()
     {
-        (float wide, float high) = curAnim switch
+        (float widthChange, float heightChange) = curAnim switch
         {
             "idle" or "victory" => (0.013f, 0.02f),
             "talk" => (0.008f, 0.01f),
             _ => (0, 0),
         };
-        if (high == 0) return;
+        if (heightChange == 0) return;
         float wave = MathF.PI * (float)Time.Now;
-        container.LocalScale = new Vector3(1 + wide * MathF.Cos(wave), 1 + high * MathF.Sin(wave), 1);
+        container.LocalScale = new Vector3(1 + widthChange * MathF.Cos(wave), 1 + heightChange * MathF.Sin(wave), 1);
     }
 
     private void Pose(int frame)
@@ -73,7 +73,7 @@ public sealed class Vorivi_Dedezod : StoryFigure
         actor.SetState(frame);
     }
 
-    private void Go(DedezodAction a, float songSeconds, Ease ease)
+    private void MoveTo(DedezodAction a, float songSeconds, Ease ease)
     {
         Tweens.Kill(container);
         if (a.animName != "dive") container.LocalScale = Vector3.One;
@@ -83,37 +83,37 @@ public sealed class Vorivi_Dedezod : StoryFigure
 
     private void Jump(DedezodAction a)
     {
-        Go(a, a.duration - LandSeconds, Ease.Linear);
-        float half = (a.duration / 2 - LandSeconds / 2) * speed;
+        MoveTo(a, a.duration - LandSeconds, Ease.Linear);
+        float halfSeconds = (a.duration / 2 - LandSeconds / 2) * speed;
         Transform body = actor.Transform;
         Tweens.Kill(body);
         body.LocalPosition = body.LocalPosition with { Y = 0 };
-        Tweens.Group().Append(body.MoveLocalYTo(a.jumpHeight, half, Ease.OutQuad)).Append(body.MoveLocalYTo(0, half, Ease.InQuad))
-            .OnUnpausedTime().WithTarget(body).OnComplete(() => Land(landed));
+        Tweens.Group().Append(body.MoveLocalYTo(a.jumpHeight, halfSeconds, Ease.OutQuad)).Append(body.MoveLocalYTo(0, halfSeconds, Ease.InQuad))
+            .OnPausableRealTime().WithTarget(body).OnComplete(() => Land(landScale));
     }
 
-    private void Land(Vector3 squash)
+    private void Land(Vector3 squashScale)
     {
         if (curAnim == "jump") SetAnim("land");
-        Squash(squash);
+        Squash(squashScale);
     }
 
-    private void Appear(DedezodAction a, Vector3 squash)
+    private void Appear(DedezodAction a, Vector3 squashScale)
     {
         PlaceAt(a.location);
-        Squash(squash);
+        Squash(squashScale);
         SetAnim(a.animName);
     }
 
-    private void PlaceAt(Vector3 place)
+    private void PlaceAt(Vector3 position)
     {
         Tweens.Kill(container);
-        container.LocalPosition = place;
+        container.LocalPosition = position;
     }
 
-    private void Squash(Vector3 shape)
+    private void Squash(Vector3 squashScale)
     {
-        container.LocalScale = shape;
-        container.ScaleTo(Vector3.One, LandSeconds * speed, Ease.OutQuad).OnUnpausedTime();
+        container.LocalScale = squashScale;
+        container.ScaleTo(Vector3.One, LandSeconds * speed, Ease.OutQuad).OnPausableRealTime();
     }
 }

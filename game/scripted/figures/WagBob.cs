@@ -24,5 +24,5 @@ public sealed class WagBob : Component
         uptime += Time.Delta * rate;
     }
 
-    private float Wave(float offset, float period) => MathF.Sin(2 * MathF.PI * (uptime + offset) / period);
+    private float Wave(float offsetSeconds, float periodSeconds) => MathF.Sin(2 * MathF.PI * (uptime + offsetSeconds) / periodSeconds);
 }

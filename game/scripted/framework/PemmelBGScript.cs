@@ -7,10 +7,10 @@ namespace Tessaroon;
 /// </summary>
 public abstract class PemmelBGScript : QuorBase
 {
-    private const double BeforeTheSong = -100;
-    private const float UsualBpm = 100;
+    private const double InitialBeat = -100;
+    private const float DefaultBpm = 100;
 
-    private static PemmelBGScript? found;
+    private static PemmelBGScript? cachedInstance;
 
     /// <summary>Whether the harder variant of the level is played.</summary>
     public bool slumpo;
@@ -21,7 +21,7 @@ public abstract class PemmelBGScript : QuorBase
     public int lastFloor;
     /// <summary>Pitch of the song, and the real duration of one second of the song.</summary>
     public float rate = 1, speed = 1;
-    public float currentBPM = UsualBpm;
+    public float currentBPM = DefaultBpm;
     public int lastSeenBPMIndex;
     /// <summary>Tempo changes of the song. The first one is at beat 0.</summary>
     public List<(double Beat, double Bpm)> bpms = [];
@@ -55,7 +55,7 @@ public abstract class PemmelBGScript : QuorBase
     public readonly List<ActionEntry> beatUpdates = [];
     /// <summary>Indices of the first entries whose beat is still to come.</summary>
     public int curActionB, curActionBArgs;
-    private readonly List<Tween> held = [];
+    private readonly List<Tween> pausedTweens = [];
 
     /// <summary>Sparkles that cold and hot tiles use in turn. Empty in scenes without such tiles.</summary>
     public List<Vorivi_Sprite> tile_Star = [], tile_Glow = [], tile_Ember = [];
@@ -65,7 +65,7 @@ public abstract class PemmelBGScript : QuorBase
     /// <summary>Texts whose shadow follows <see cref="FadeUITextColor"/>.</summary>
     public List<Text> textShadows = [];
 
-    public static PemmelBGScript? instance => found = found.OrNull() ?? World.Find<PemmelBGScript>();
+    public static PemmelBGScript? instance => cachedInstance = cachedInstance.OrNull() ?? World.Find<PemmelBGScript>();
 
     /// <summary>
     /// The beat at which <see cref="songBeat"/> stops. Some lessons share their scenery with a large level. Without this limit,
@@ -82,15 +82,15 @@ public abstract class PemmelBGScript : QuorBase
     {
         BGMovingCam = World.FindObject("BGMovingCam")?.Get<Camera>();
         thisTransform = Transform;
-        bpms.Add((0, UsualBpm));
+        bpms.Add((0, DefaultBpm));
     }
 
     public override void Update()
     {
         if (!firstUpdateCompleted) return;
         practiceWon = controller.currentState == States.Won && GCS.practiceMode;
-        if (controller.currentState is not (States.Start or States.Fail2) && !practiceWon) Advance();
-        FollowTempo();
+        if (controller.currentState is not (States.Start or States.Fail2) && !practiceWon) UpdateSongPosition();
+        UpdateTempo();
         ReadTables(songBeat);
         lastTime = songTime - Time.Delta;
         lastBeat = songBeat - controller.speed * conductor.bpm * Time.Delta / 60;
@@ -111,16 +111,18 @@ public abstract class PemmelBGScript : QuorBase
     public void FirstUpdate()
     {
         int start = controller.currentSeqID;
-        if (start <= 0) songTime = songBeat = BeforeTheSong;
+        if (start <= 0) songTime = songBeat = InitialBeat;
         else
         {
             double countIn = conductor.crotchetAtStart * conductor.adjustedCountdownTicks;
-            songTime = Math.Max(0, controller.SongStartFor(lm.listFloors[start], controller.beginsOnTile) - countIn);
+            songTime = Math.Max(0, controller.SongStartFor(lm.listFloors[start], controller.startsWithoutLeadIn) - countIn);
             songBeat = BeatAt(songTime);
         }
         currentBPM = (float)bpms[0].Bpm;
-        FollowTempo();
-        (lastFloor, lastTime, lastBeat) = (start, songTime, songBeat);
+        UpdateTempo();
+        lastFloor = start;
+        lastTime = songTime;
+        lastBeat = songBeat;
         rate = conductor.song.Pitch;
         speed = 1 / rate;
         CacheFloorPosition();
@@ -136,16 +138,16 @@ public abstract class PemmelBGScript : QuorBase
     /// Reads the song position. Adding the frame's duration puts this clock one frame ahead of the conductor's, so actions run up
     /// to a frame early.
     /// </summary>
-    private void Advance()
+    private void UpdateSongPosition()
     {
-        if (held.Count > 0) LetGo();
+        if (pausedTweens.Count > 0) ResumeTweens();
         songTime = conductor.songposition_minusi - conductor.crotchetAtStart * conductor.adjustedCountdownTicks + Time.Delta;
         songBeat = Math.Min(BeatAt(songTime), FinalBeat);
     }
 
     public double BeatAt(double seconds) => scrMisc.GetBeatFromSongTimeAndBPMs(seconds, bpms, 0);
 
-    private void FollowTempo()
+    private void UpdateTempo()
     {
         for (int i = lastSeenBPMIndex; i < bpms.Count && bpms[i].Beat <= songBeat; i++)
         {
@@ -165,8 +167,8 @@ public abstract class PemmelBGScript : QuorBase
             scrFloor floor = floors[i];
             floor.storedPos = floor.thisTransform.Position;
             floor.storedRot = floor.thisTransform.EulerDeg;
-            double turn = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
-            floor.perpendicularAngleVector = Towards((float)(floor.entryangle - turn / 2));
+            double turnAngle = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+            floor.perpendicularAngleVector = Towards((float)(floor.entryangle - turnAngle / 2));
         }
     }
 
@@ -182,12 +184,12 @@ public abstract class PemmelBGScript : QuorBase
     public void FloorBeatVibe(scrFloor floor, float amt, float ang, float fBeatOffset, float fBeatMult, float rotAmt)
     {
         double passed = ((float)songBeat + Rise + fBeatOffset) * fBeatMult;
-        double beat = Math.Floor(passed), part = passed - beat;
+        double beat = Math.Floor(passed), beatFraction = passed - beat;
         float height = 0;
-        if (passed >= 0 && part < Rise + Fall)
+        if (passed >= 0 && beatFraction < Rise + Fall)
         {
-            double share = part < Rise ? part / Rise : (part - Rise) / Fall;
-            height = (float)(part < Rise ? share * share : 1 - share * share) / 2;
+            double progress = beatFraction < Rise ? beatFraction / Rise : (beatFraction - Rise) / Fall;
+            height = (float)(beatFraction < Rise ? progress * progress : 1 - progress * progress) / 2;
             if ((long)beat % 2 != 0 != (floor.seqID % 2 != 0)) height = -height;
         }
         modRotation = height * rotAmt;
@@ -197,22 +199,22 @@ public abstract class PemmelBGScript : QuorBase
 
     /// <summary>Makes a tile sway, in a wave that runs along the path.</summary>
     public void FloorDrunkVibe(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
-        Sway(floor, FirstHere(floor).seqID, amt, ang, period, offset, drunkspeed);
+        Sway(floor, FirstTileAtSamePosition(floor).seqID, amt, ang, period, offset, drunkspeed);
 
     /// <summary>Makes a tile sway, in a wave that runs horizontally through the world.</summary>
     public void FloorDrunkVibeXPos(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
         Sway(floor, floor.thisTransform.Position.X, amt, ang, period, offset, drunkspeed);
 
-    private void Sway(scrFloor floor, float place, float amt, float ang, float period, float offset, float drunkspeed) =>
-        Shift(floor, ang, amt * 0.5f * MathF.Sin((place + (float)Time.Now * drunkspeed) / period * 2 * MathF.PI + offset));
+    private void Sway(scrFloor floor, float wavePosition, float amt, float ang, float period, float offset, float drunkspeed) =>
+        Shift(floor, ang, amt * 0.5f * MathF.Sin((wavePosition + (float)Time.Now * drunkspeed) / period * 2 * MathF.PI + offset));
 
     /// <summary>
     /// Returns the first of the tiles at this place. Midspins lead back to the same place, and tiles on top of each other must
     /// move together.
     /// </summary>
-    private static scrFloor FirstHere(scrFloor floor)
+    private static scrFloor FirstTileAtSamePosition(scrFloor floor)
     {
-        while (floor.prevfloor is { midSpin: true, prevfloor: { } before }) floor = before;
+        while (floor.prevfloor is { midSpin: true, prevfloor: { } previous }) floor = previous;
         return floor;
     }
 
@@ -271,9 +273,9 @@ public abstract class PemmelBGScript : QuorBase
 
     /// <summary>
     /// Registers an action for a beat. Runs that start after it, but before <paramref name="persist"/>, call
-    /// <paramref name="atOnce"/> instead.
+    /// <paramref name="lateAction"/> instead.
     /// </summary>
-    public void mbq(float b, Action a, Action atOnce, float persist) => beatActions.Add(new ActionEntry(b, a, persist, atOnce));
+    public void mbq(float b, Action a, Action lateAction, float persist) => beatActions.Add(new ActionEntry(b, a, persist, lateAction));
 
     /// <summary>Registers an action for a beat, with numbers as arguments.</summary>
     public void mba(float b, Action<List<float>> a, List<float> args, float persist) =>
@@ -297,7 +299,7 @@ public abstract class PemmelBGScript : QuorBase
             ActionEntry entry = beatActions[curActionB];
             if (!IsDue(entry.fTime, entry.fPersist, beat)) continue;
             if (lastBeat < entry.fTime) Run(entry.aFunc, entry.aFunc, entry.fTime);
-            else RunLate(entry.atOnce ?? entry.aFunc, entry.aFunc, entry.fTime);
+            else RunLate(entry.lateAction ?? entry.aFunc, entry.aFunc, entry.fTime);
         }
         for (; curActionBArgs < beatActionArgs.Count && beat >= beatActionArgs[curActionBArgs].fTime; curActionBArgs++)
         {
@@ -317,33 +319,33 @@ public abstract class PemmelBGScript : QuorBase
     /// Runs an action whose beat is before the start of the run. Its tweens continue from where they would be by now, at that
     /// beat's tempo.
     /// </summary>
-    private void RunLate(Action action, Delegate written, double beat)
+    private void RunLate(Action action, Delegate registered, double beat)
     {
         var tempos = new TempoMap([.. bpms]);
-        double seconds = tempos.Seconds(beat, songBeat - beat) / rate;
-        float bpmNow = currentBPM;
+        double seconds = tempos.DurationSeconds(beat, songBeat - beat) / rate;
+        float previousBpm = currentBPM;
         currentBPM = (float)tempos.BpmAt(beat);
-        Run(() => HoldUntilPlay(Tweens.RunSince(seconds, action)), written, beat);
-        currentBPM = bpmNow;
+        Run(() => PauseUntilPlay(Tweens.RunWithHeadStart(seconds, action)), registered, beat);
+        currentBPM = previousBpm;
     }
 
     /// <summary>After a start in the middle, pauses tweens until the song starts, to keep them in step with it.</summary>
-    private void HoldUntilPlay(List<Tween> movements)
+    private void PauseUntilPlay(List<Tween> tweens)
     {
         if (spawnFloor <= 0 || controller.currentState != States.Start) return;
-        movements.ForEach(static tween => tween.Pause());
-        held.AddRange(movements);
+        tweens.ForEach(static tween => tween.Pause());
+        pausedTweens.AddRange(tweens);
     }
 
-    private void LetGo()
+    private void ResumeTweens()
     {
-        held.ForEach(static tween => tween.Play());
-        held.Clear();
+        pausedTweens.ForEach(static tween => tween.Play());
+        pausedTweens.Clear();
     }
 
     /// <summary>Runs an action and logs exceptions, so that one of them doesn't stop the rest of the level.</summary>
-    /// <param name="written">The method that the script has registered, for the log.</param>
-    private void Run(Action action, Delegate written, double beat)
+    /// <param name="registered">The method that the script has registered, for the log.</param>
+    private void Run(Action action, Delegate registered, double beat)
     {
         try
         {
@@ -351,7 +353,7 @@ public abstract class PemmelBGScript : QuorBase
         }
         catch (Exception error)
         {
-            Log.Exception(error, $"{GetType().Name}, {written.Method.Name} of beat {beat}");
+            Log.Exception(error, $"{GetType().Name}, {registered.Method.Name} of beat {beat}");
         }
     }
 
@@ -391,14 +393,14 @@ public abstract class PemmelBGScript : QuorBase
                 .WithTarget(text);
     }
 
-    private const float ResultsLine = -270, ResultsLineAboveMedals = -190, ScreenHeight = 720;
+    private const float ResultsY = -270, ResultsYAboveMedals = -190, ScreenHeight = 720;
 
     /// <summary>
     /// Makes room for the medals. After a win, a press only leaves the level once they have been shown. Does nothing in runs
     /// without grades.
     /// </summary>
-    public void SetResultTextPos() => PlaceResults(ResultsLine);
-    public void SetResultTextPos2() => PlaceResults(ResultsLineAboveMedals);
+    public void SetResultTextPos() => PositionResults(ResultsY);
+    public void SetResultTextPos2() => PositionResults(ResultsYAboveMedals);
 
     /// <summary>Saves the better of the old and the new grade for each section, and returns them.</summary>
     public static int[] SaveMedals(string worldString, int[] newMedals)
@@ -419,7 +421,7 @@ public abstract class PemmelBGScript : QuorBase
         return sprite;
     }
 
-    private void PlaceResults(float height)
+    private void PositionResults(float height)
     {
         if (!Sections.AreRecorded) return;
         // The heights are relative to the middle of the screen, but the text is anchored to its lower edge.

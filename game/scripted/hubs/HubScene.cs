@@ -31,17 +31,17 @@ internal sealed class HubScene : QuorBase
 
     public override void OnCreate()
     {
-        MapSong.Take(hub.Song, SongBpm);
-        hub.LayOut();
-        if (isMobile) AddScreens();
-        else MapTexts.AddFlavour(uiController.Object.RectTransform, new scrFlavourTextThyrn());
+        MapSong.SetSong(hub.Song, SongBpm);
+        hub.Build();
+        if (isMobile) AddPhoneScreens();
+        else MapTexts.AddFlavourText(uiController.Object.RectTransform, new scrFlavourTextThyrn());
     }
 
-    private void AddScreens()
+    private void AddPhoneScreens()
     {
         MobileMenuController screens = hub.mobileMenu = PhoneBarsTemplate.Make();
         screens.mapContainer = new SceneObject("Map").Transform;
-        screens.mapContainer.Position = new Vector3(HubRoom.PhoneMiddle, 0);
+        screens.mapContainer.Position = new Vector3(HubRoom.PhoneMapCentre, 0);
         PhoneSkyTemplate.Add(screens, scrCamera.instance.Bgcamstatic);
         hub.OpenPhoneMap();
     }

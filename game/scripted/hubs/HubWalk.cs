@@ -9,28 +9,28 @@ public abstract class HubWalk : LevelSelectBase
     public scrCamera camy => controller.camy;
 
     /// <summary>Whether number keys work: not on phones, while paused, in cutscenes, or during a hold.</summary>
-    protected static bool TakesKeys => !isMobile && !controller.paused && !controller.isCutscene && !controller.holding;
+    protected static bool AcceptsNumberKeys => !isMobile && !controller.paused && !controller.isCutscene && !controller.holding;
 
     public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
     {
         if (!responsive) return;
         if (wipeFirst) uiController.DoWhileCovered(() => JumpToWorldPortal(world, instant: true));
-        else if (PlaceOf(world) is { } place) PutPlanetOn(place, instant);
+        else if (FindJumpTile(world) is { } position) MovePlanetsTo(position, instant);
     }
 
     /// <summary>The tile to jump to for a world; null if there is nothing to jump to.</summary>
-    protected virtual (int X, int Y)? PlaceOf(string? world) => world == null ? null : PlaceBefore(world);
+    protected virtual (int X, int Y)? FindJumpTile(string? world) => world == null ? null : TileInFrontOf(world);
 
     /// <summary>The tile in front of a world; (0, 0) for a world that isn't here.</summary>
-    protected static (int X, int Y) PlaceBefore(string? world) =>
+    protected static (int X, int Y) TileInFrontOf(string? world) =>
         world != null && scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists()
             ? portal.jumpPosition : (0, 0);
 
-    protected void PutPlanetOn((int X, int Y) tile, bool instant)
+    protected void MovePlanetsTo((int X, int Y) tile, bool instant)
     {
-        var place = new Vector2(tile.X, tile.Y);
-        chosenplanet.Transform.LocalMoveXY(place);
-        chosenplanet.currfloor = scrPlanet.GetFloorAtPosition(place);
+        var position = new Vector2(tile.X, tile.Y);
+        chosenplanet.Transform.LocalMoveXY(position);
+        chosenplanet.currfloor = scrPlanet.GetFloorAtPosition(position);
         menuPhase = 1;
         // Unpin the camera from the old place, or it would stay there.
         camy.positionState = PositionState.None;

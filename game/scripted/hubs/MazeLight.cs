@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class MazeLight : QuorBase
 {
-    private const float FullDistance = 2, FarDistance = 5, WalkedAlpha = 0.55f, SpreadSecondsPerTile = 0.05f;
+    private const float FullyLitDistance = 2, FarDistance = 5, VisitedAlpha = 0.55f, SpreadSecondsPerTile = 0.05f;
     private const float MuffledVolume = 0.35f, SecondsToClear = 2;
     private static readonly Color warm = Color.Hex("F2A98C");
 
@@ -18,47 +18,47 @@ public sealed class MazeLight : QuorBase
     /// Brightness of the room around the maze. While the maze is dark, 0 until the way out is found, then rising to 1 within a
     /// second.
     /// </summary>
-    public float Brightness => isDark ? MathF.Min(1, spreadSeconds) : 1;
-    private readonly HashSet<scrFloor> walked = [];
-    private SpriteRenderer halo = null!;
-    private Vector3 source;
+    public float RoomBrightness => isDark ? MathF.Min(1, spreadSeconds) : 1;
+    private readonly HashSet<scrFloor> visited = [];
+    private SpriteRenderer glowRenderer = null!;
+    private Vector3 spreadOrigin;
     private float spreadSeconds;
     private bool isSpreading;
 
     public override void OnCreate()
     {
-        halo = WorldParts.Shape(Transform, "Light", new Material("Shapes/Glow"), order: 20, layer: "Bg");
-        halo.Transform.LocalScale = new Vector3(9);
-        halo.Color = Color.Clear;
+        glowRenderer = WorldParts.Shape(Transform, "Light", new Material("Shapes/Glow"), order: 20, layer: "Bg");
+        glowRenderer.Transform.LocalScale = new Vector3(9);
+        glowRenderer.Color = Color.Clear;
     }
 
     /// <summary>Lights up the whole maze, from one place outwards.</summary>
-    public void Spread(Vector3 from) => (source, isSpreading) = (from, isDark);
+    public void LightUpFrom(Vector3 from) => (spreadOrigin, isSpreading) = (from, isDark);
 
     public override void Update()
     {
         if (!isDark) return;
-        if (controller.currFloor.OrNull() is { } here && Array.IndexOf(tiles, here) >= 0 && walked.Add(here))
-            here.SetTileColor(warm);
+        if (controller.currFloor.OrNull() is { } currentTile && Array.IndexOf(tiles, currentTile) >= 0 && visited.Add(currentTile))
+            currentTile.SetTileColor(warm);
         if (isSpreading) spreadSeconds += Time.Delta;
-        Vector3 lamps = controller.chosenPlanet.Transform.Position;
+        Vector3 planets = controller.chosenPlanet.Transform.Position;
         // The song is quiet at first, as if it came through the bed above, and gets louder as the light spreads.
         conductor.song.Volume = MathF.Min(1, MuffledVolume + spreadSeconds / SecondsToClear);
-        halo.Transform.Position = lamps;
-        halo.Color = glow;
+        glowRenderer.Transform.Position = planets;
+        glowRenderer.Color = glow;
         bool isAllLit = true;
         foreach (scrFloor tile in tiles)
         {
-            float distance = Vector3.Distance(tile.Transform.Position, lamps);
-            float alpha = Numbers.Clamp01((FarDistance - distance) / (FarDistance - FullDistance));
-            if (walked.Contains(tile)) alpha = MathF.Max(alpha, WalkedAlpha);
-            float reached = spreadSeconds / SpreadSecondsPerTile - Vector3.Distance(tile.Transform.Position, source);
-            if (isSpreading) alpha = MathF.Max(alpha, Numbers.Clamp01(reached / FarDistance));
+            float distance = Vector3.Distance(tile.Transform.Position, planets);
+            float alpha = Numbers.Clamp01((FarDistance - distance) / (FarDistance - FullyLitDistance));
+            if (visited.Contains(tile)) alpha = MathF.Max(alpha, VisitedAlpha);
+            float spreadBeyondTile = spreadSeconds / SpreadSecondsPerTile - Vector3.Distance(tile.Transform.Position, spreadOrigin);
+            if (isSpreading) alpha = MathF.Max(alpha, Numbers.Clamp01(spreadBeyondTile / FarDistance));
             tile.opacity = alpha;
-            tile.ShowOpacity();
+            tile.ApplyOpacity();
             isAllLit &= alpha == 1;
         }
         isDark = !isAllLit;
-        if (!isDark) halo.ColorTo(Color.Clear, 1);
+        if (!isDark) glowRenderer.ColorTo(Color.Clear, 1);
     }
 }

@@ -8,7 +8,7 @@ public sealed class MorningSongs : QuorBase
     public override void OnCreate()
     {
         conductor.song2 = conductor.Add<AudioSource>();
-        MapSong.Wind(conductor.song2, "songBehindSky");
+        MapSong.LoadLooping(conductor.song2, "songBehindSky");
         Update();
     }
 

@@ -12,7 +12,7 @@ public abstract class StoryHub : HubWalk
     public Text exitText = null!;
     /// <summary>The map of screens on phones, otherwise null.</summary>
     public MobileMenuController? mobileMenu;
-    private protected HubRoad road = new();
+    private protected HubPath path = new();
     /// <summary>The scenery around the path.</summary>
     private protected ScenePlan room = null!;
 
@@ -20,27 +20,27 @@ public abstract class StoryHub : HubWalk
     /// <summary>Name of the file that describes the map of screens on phones.</summary>
     public abstract string PhoneMap { get; }
     /// <summary>On phones: the world whose screen is placed in the middle of the room, unless that screen is hidden.</summary>
-    protected virtual string? CentreWorld => null;
+    protected virtual string? CentredWorld => null;
 
     /// <summary>
     /// Creates the scenery and, if needed, path and worlds. Called once the stage exists, before anything starts.
     /// </summary>
-    public abstract void LayOut();
+    public abstract void Build();
 
-    /// <summary>Called after <see cref="LayOut"/>, on phones.</summary>
+    /// <summary>Called after <see cref="Build"/>, on phones.</summary>
     public void OpenPhoneMap()
     {
         mobileMenu!.LoadMap(PhoneMap);
         MobileMenuMap map = mobileMenu.map!;
-        if (CentreWorld != null && map.portalLUT[CentreWorld] is { visible: true } centre) map.SetMapCenter(centre);
+        if (CentredWorld != null && map.portalLUT[CentredWorld] is { visible: true } centre) map.SetMapCenter(centre);
     }
 
     public override void Update()
     {
         (int x, int y) = chosenplanet.cell;
-        camera.positionState = controller.isCutscene ? PositionState.None : LaneAt(x, y);
+        camera.positionState = controller.isCutscene ? PositionState.None : CameraStateAt(x, y);
         if (controller.isCutscene) camera.timer = 0;
-        if (TakesKeys && WorldOfKeys() is { } world) JumpToWorldPortal(world);
+        if (AcceptsNumberKeys && FindWorldForPressedKey() is { } world) JumpToWorldPortal(world);
     }
 
     public override void LateUpdate() => camera.FitNarrowScreen();
@@ -52,26 +52,26 @@ public abstract class StoryHub : HubWalk
         const float seconds = 2;
         responsive = false;
         controller.isCutscene = true;
-        LeaveCameraToScreens();
+        StopCameraTweens();
         MobileMenuMap map = mobileMenu!.map!;
         if (centre != null && map.portalLUT[centre] is { visible: true } screen) map.SetMapCenter(screen);
-        mobileMenu.GlideTo(map.mapCenter, seconds);
-        HubRoom.TakeToScreens(room, seconds);
+        mobileMenu.MoveToAndEnable(map.mapCenter, seconds);
+        HubRoom.MoveToPhoneMap(room, seconds);
     }
 
     /// <summary>
     /// What the camera is pinned to while the planets are on a tile, usually the height of a lane; None where it just follows
     /// them.
     /// </summary>
-    protected abstract PositionState LaneAt(int x, int y);
+    protected abstract PositionState CameraStateAt(int x, int y);
 
     /// <summary>The world of the hub's own chapter, to which "0" leads; null while this class ignores number keys.</summary>
-    protected virtual string? WorldOfZero => null;
+    protected virtual string? WorldForZeroKey => null;
 
     /// <summary>On phones: shows the map of screens instead of the path.</summary>
     protected void ShowPhoneMenu(MobileMenuScreen? screen)
     {
-        LeaveCameraToScreens();
+        StopCameraTweens();
         responsive = false;
         if (screen != null) mobileMenu!.JumpToScreen(screen, instant: true);
         else mobileMenu!.JumpToMenuEntrance();
@@ -82,12 +82,12 @@ public abstract class StoryHub : HubWalk
         .SelectMany(static group => group.visibleScreens).FirstOrDefault(static screen => screen is PuzzleRoomsScreen);
 
     /// <summary>Stops the camera's own movements. It still adapts to the size of the window.</summary>
-    private void LeaveCameraToScreens() => camy.isMoveTweening = camy.isSizeTweening = false;
+    private void StopCameraTweens() => camy.isMoveTweening = camy.isSizeTweening = false;
 
-    private string? WorldOfKeys()
+    private string? FindWorldForPressedKey()
     {
-        if (WorldOfZero == null) return null;
-        if (Input.WentDown(KeyCode.BackQuote) || Input.WentDown(KeyCode.Alpha0)) return WorldOfZero;
+        if (WorldForZeroKey == null) return null;
+        if (Input.WentDown(KeyCode.BackQuote) || Input.WentDown(KeyCode.Alpha0)) return WorldForZeroKey;
         int digit = Array.FindIndex(digits, Input.WentDown) + 1;
         return digit > 0 && scrPortal.portals.ContainsKey($"T{digit}") ? $"T{digit}" : null;
     }

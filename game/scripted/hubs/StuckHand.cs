@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The minute hand of a stopped clock: on each bar it jerks forwards and falls back.</summary>
 public sealed class StuckHand : QuorBase
 {
-    private const float JerkDeg = 5, BeatsOfBar = 4, BeatsOfJerk = 0.5f;
+    private const float JerkDeg = 5, BeatsPerBar = 4, JerkBeats = 0.5f;
 
     private float restDeg;
 
@@ -11,8 +11,8 @@ public sealed class StuckHand : QuorBase
 
     public override void Update()
     {
-        double beat = Swinging.SongBeat % BeatsOfBar;
-        float way = beat is > 0 and < BeatsOfJerk ? MathF.Sin(MathF.PI * (float)beat / BeatsOfJerk) : 0;
-        Transform.LocalEulerDeg = new Vector3(0, 0, restDeg - JerkDeg * way);
+        double beat = Swinging.SongBeat % BeatsPerBar;
+        float strength = beat is > 0 and < JerkBeats ? MathF.Sin(MathF.PI * (float)beat / JerkBeats) : 0;
+        Transform.LocalEulerDeg = new Vector3(0, 0, restDeg - JerkDeg * strength);
     }
 }

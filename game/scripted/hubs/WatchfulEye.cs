@@ -5,33 +5,33 @@ namespace Tessaroon;
 /// </summary>
 public sealed class WatchfulEye : QuorBase
 {
-    private const float Reach = 0.3f, FarDistance = 8, BeatsOfNod = 8, BeatsToWake = 2;
+    private const float PupilRange = 0.3f, FarDistance = 8, BeatsPerNod = 8, BeatsToWake = 2;
 
     private scrPortal portal = null!;
     private SpriteRenderer pupil = null!, lid = null!;
     private List<Sprite> lids = [];
     private SpriteRenderer[] parts = [];
 
-    public static void LookOutOf(scrPortal portal)
+    public static void AddTo(scrPortal portal)
     {
         FrameSheet drawing = Content.LoadDrawing("rooms/nightstand")!;
         SceneObject eye = WorldParts.Holder(portal.sprPortal!.Transform, "Eye", Vector2.Zero);
         SpriteRenderer Part(string name, int order) => WorldParts.Picture(eye.Transform, name, drawing.Find(name), order);
-        var watching = new WatchfulEye
+        var script = new WatchfulEye
         {
-            portal = portal, pupil = Part("pupil", 3), lid = Part("lid-0", 4), lids = drawing.Row("lid"),
+            portal = portal, pupil = Part("pupil", 3), lid = Part("lid-0", 4), lids = drawing.GetFrames("lid"),
         };
-        watching.parts = [Part("eye", 2), watching.pupil, watching.lid];
-        foreach (SpriteRenderer part in watching.parts) part.Transform.LocalScale = new Vector3(1.36f);
-        eye.Add(watching);
+        script.parts = [Part("eye", 2), script.pupil, script.lid];
+        foreach (SpriteRenderer part in script.parts) part.Transform.LocalScale = new Vector3(1.36f);
+        eye.Add(script);
     }
 
     public override void Update()
     {
-        Vector2 way = (controller.chosenPlanet.Transform.Position - Transform.Position).xy();
-        pupil.Transform.LocalPosition = new Vector3(way / MathF.Max(way.Length(), FarDistance) * Reach, 0);
-        double beat = Swinging.SongBeat % BeatsOfNod;
-        double tiredness = beat is > 0 and < BeatsOfNod - BeatsToWake ? beat / (BeatsOfNod - BeatsToWake) : 0;
+        Vector2 offset = (controller.chosenPlanet.Transform.Position - Transform.Position).xy();
+        pupil.Transform.LocalPosition = new Vector3(offset / MathF.Max(offset.Length(), FarDistance) * PupilRange, 0);
+        double beat = Swinging.SongBeat % BeatsPerNod;
+        double tiredness = beat is > 0 and < BeatsPerNod - BeatsToWake ? beat / (BeatsPerNod - BeatsToWake) : 0;
         lid.Sprite = lids[(int)(tiredness * tiredness * lids.Count)];
         foreach (SpriteRenderer part in parts) part.SetAlpha(portal.sprPortal!.Color.A);
     }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 internal static class WorldColors
 {
     /// <summary>Share of a world's colour in that of a tile, by the distance from the tile in front of the world.</summary>
-    private static readonly float[] shares = [1, 0.9f, 0.65f, 0.35f];
+    private static readonly float[] strengths = [1, 0.9f, 0.65f, 0.35f];
 
     private static readonly Color[] night =
         [Color.Hex("BFC4F7"), Color.Hex("A9E0DA"), Color.Hex("FFBFD0"), Color.Hex("FFDD8F"), Color.Hex("9FDCEB")];
@@ -16,6 +16,6 @@ internal static class WorldColors
     /// <summary>
     /// Mixes the colour of a world into that of a tile. Tiles within reach of two worlds get some of both colours.
     /// </summary>
-    public static Color Tint(Color road, string world, int distance, bool isDay) =>
-        distance < shares.Length ? Color.Mix(road, (isDay ? day : night)[(world[1] - '1') % night.Length], shares[distance]) : road;
+    public static Color Tint(Color pathColor, string world, int distance, bool isDay) =>
+        distance < strengths.Length ? Color.Mix(pathColor, (isDay ? day : night)[(world[1] - '1') % night.Length], strengths[distance]) : pathColor;
 }

@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>Lets the planets jump between the worlds of the morning hub, on desktops.</summary>
 public sealed class scnLevelSelectPemmel : HubWalk
 {
-    private const float LowerRowY = -3.5f;
-    private const int EndingProgress = 6, LastKey = 5, CreditsKey = 6;
+    private const float RowBoundaryY = -3.5f;
+    private const int ProgressBeforeEnding = 6, LastKey = 5, CreditsKey = 6;
     private static readonly (int X, int Y) credits = (36, 0);
 
     public scnPemmelMenu0 hub = null!;
@@ -26,7 +26,7 @@ public sealed class scnLevelSelectPemmel : HubWalk
 
     public override void Update()
     {
-        if (!TakesKeys) return;
+        if (!AcceptsNumberKeys) return;
         for (int key = 1; key <= LastKey; key++)
             if (Input.WentDown(KeyCode.Alpha0 + key)) JumpWithKey(key);
         if (Input.WentDown(KeyCode.Alpha0 + CreditsKey)) JumpToPosition(credits.X, credits.Y, instant: false);
@@ -38,19 +38,19 @@ public sealed class scnLevelSelectPemmel : HubWalk
     /// </summary>
     public void JumpWithKey(int key)
     {
-        if (!TakesKeys) return;
+        if (!AcceptsNumberKeys) return;
         hub.HideSceneText();
-        bool isUpper = chosenplanet.Transform.Position.Y > LowerRowY, isAgain = key == lastKey;
-        JumpToWorldPortal($"T{key}" + (key == LastKey || isUpper != isAgain ? "" : "EX"));
+        bool isUpper = chosenplanet.Transform.Position.Y > RowBoundaryY, isSameKey = key == lastKey;
+        JumpToWorldPortal($"T{key}" + (key == LastKey || isUpper != isSameKey ? "" : "EX"));
         lastKey = key;
     }
 
-    public void JumpToPosition(int x, int y, bool instant) => PutPlanetOn((x, y), instant);
+    public void JumpToPosition(int x, int y, bool instant) => MovePlanetsTo((x, y), instant);
 
     /// <summary>Until the ending has been read, each visit starts at the credits.</summary>
-    protected override (int X, int Y)? PlaceOf(string? world)
+    protected override (int X, int Y)? FindJumpTile(string? world)
     {
-        if (Persistence.pemmelStoryProgress != EndingProgress || creditsJumped) return PlaceBefore(world);
+        if (Persistence.pemmelStoryProgress != ProgressBeforeEnding || creditsJumped) return TileInFrontOf(world);
         creditsJumped = true;
         return credits;
     }

@@ -13,28 +13,28 @@ public sealed class scnOxmireMenu : StoryHub
     public override string Song => "songMorning";
     public override string PhoneMap => "oxmire";
 
-    public override void LayOut()
+    public override void Build()
     {
         room = ScenePlan.Load("hub-paper-sky");
-        PaperSkyLife.Begin(room);
+        PaperSkyAnimation.AddTo(room);
         if (isMobile)
         {
-            room.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
+            room.Transform.Position = new Vector3(0, HubRoom.PhoneMapCentre.Y, 0);
             return;
         }
         // On high screens, the view reaches above the drawn edge of the morning's paper. Fill that area with the paper's colour.
         camera.Bgcamstatic.ClearColor = paper;
-        road.Lay(7, RoadY, Plan);
-        controller.firstFloor = road.Marked('s')[0];
-        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, 0.8f), "zephrane.exitWorld");
+        path.AddTiles(7, RoadY, Plan);
+        controller.firstFloor = path.FindAll('s')[0];
+        exitText = WorldTexts.Label(path.FindAll('E')[0].Transform, new Vector2(0, 0.8f), "zephrane.exitWorld");
     }
 
     public override void Start()
     {
         if (isMobile) ShowPhoneMenu(null);
-        else PutPlanetOn(start, instant: true);
+        else MovePlanetsTo(start, instant: true);
         GCS.worldEntrance = null;
     }
 
-    protected override PositionState LaneAt(int x, int y) => PositionState.PemmelMenu0BottomLane;
+    protected override PositionState CameraStateAt(int x, int y) => PositionState.PemmelMenu0BottomLane;
 }

@@ -8,7 +8,7 @@ public sealed class scnPemmelMenu0 : StoryHub
 {
     private const int CreditsX = 36;
     /// <summary>Below this height, behind the paper sky, tiles look as they do at night.</summary>
-    private const float LastInkY = -3.5f;
+    private const float MinDaylightY = -3.5f;
     /// <summary>"C" leads into the last world with its story; "!" starts the ending.</summary>
     private const string Plan = """
                                                !
@@ -27,7 +27,7 @@ public sealed class scnPemmelMenu0 : StoryHub
     private const string LastWorld = "T5";
 
     /// <summary>Progress at which the ending has yet to be read.</summary>
-    private const int EndingProgress = 6;
+    private const int ProgressBeforeEnding = 6;
 
     public scrCreditsText credits = null!;
     public Text showSceneText = null!, puzzleRoomText = null!;
@@ -35,7 +35,7 @@ public sealed class scnPemmelMenu0 : StoryHub
     public MenuArrow? toEnding;
 
     /// <summary>The bats and stars behind the paper sky.</summary>
-    public PaperSkyLife Night { get; private set; } = null!;
+    public PaperSkyAnimation Night { get; private set; } = null!;
 
     public override string Song => "songMorning";
     public override string PhoneMap => "pemmel0";
@@ -46,31 +46,31 @@ public sealed class scnPemmelMenu0 : StoryHub
         Object.Add(new scnLevelSelectPemmel { hub = this });
     }
 
-    public override void LayOut()
+    public override void Build()
     {
-        room = HubRoom.Load("hub-morning", new Vector2(13, 3), opensAtRoad: !isMobile);
-        bool isSomebodyAsleep = Persistence.pemmelStoryProgress > EndingProgress;
-        MorningLife.Begin(room, isSomebodyAsleep);
+        room = HubRoom.Load("hub-morning", new Vector2(13, 3), startsOnPath: !isMobile);
+        bool isSomebodyAsleep = Persistence.pemmelStoryProgress > ProgressBeforeEnding;
+        MorningAnimation.AddTo(room, isSomebodyAsleep);
         if (isSomebodyAsleep)
-            HubRoom.Load("hub-sleeper", new Vector2(13, 3), opensAtRoad: !isMobile);
+            HubRoom.Load("hub-sleeper", new Vector2(13, 3), startsOnPath: !isMobile);
         ScenePlan night = ScenePlan.Load("hub-paper-sky");
-        Night = PaperSkyLife.Begin(night);
+        Night = PaperSkyAnimation.AddTo(night);
         if (isMobile)
         {
-            night.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
-            LastChapter.Open(this, null, []);
+            night.Transform.Position = new Vector3(0, HubRoom.PhoneMapCentre.Y, 0);
+            LastChapter.AddTo(this, null, []);
             return;
         }
-        (Transform paper, credits) = CreditsRoll.Hang((CreditsX, 0));
+        (Transform paper, credits) = CreditsRoll.Make((CreditsX, 0));
         new SceneObject("Songs").Add<MorningSongs>();
-        road = new HubRoad { Thread = Color.Hex("43325F").WithAlpha(0.6f), DayAbove = LastInkY };
-        road.Lay(-3, 3, Plan, extraBelow: -3);
-        controller.firstFloor = road.Marked('s')[0];
-        LayTalkingGate(road.Marked('C')[0]);
-        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
-        puzzleRoomText = MapWriting.Label(road.Marked('D')[0].Transform, new Vector2(0, 0.8f), "TP.title");
-        if (Persistence.pemmelStoryProgress == EndingProgress) PointToEnding(road.Marked('!')[0]);
-        LastChapter.Open(this, road.Marked('!')[0], [paper, credits.scrollSection]);
+        path = new HubPath { StringColor = Color.Hex("43325F").WithAlpha(0.6f), DaylightAboveY = MinDaylightY };
+        path.AddTiles(-3, 3, Plan, extraWorldsBelowY: -3);
+        controller.firstFloor = path.FindAll('s')[0];
+        SetUpCutsceneEntrance(path.FindAll('C')[0]);
+        exitText = WorldTexts.Label(path.FindAll('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+        puzzleRoomText = WorldTexts.Label(path.FindAll('D')[0].Transform, new Vector2(0, 0.8f), "TP.title");
+        if (Persistence.pemmelStoryProgress == ProgressBeforeEnding) PointToEnding(path.FindAll('!')[0]);
+        LastChapter.AddTo(this, path.FindAll('!')[0], [paper, credits.scrollSection]);
     }
 
     public override void Start()
@@ -79,7 +79,7 @@ public sealed class scnPemmelMenu0 : StoryHub
         if (isMobile)
         {
             Enabled = false;
-            if (Persistence.IsWorldComplete(LastWorld)) AddTalkingEntry();
+            if (Persistence.IsWorldComplete(LastWorld)) AddCutsceneEntry();
             ShowPhoneMenu(null);
             GCS.worldEntrance = null;
         }
@@ -96,7 +96,7 @@ public sealed class scnPemmelMenu0 : StoryHub
     public void ShowSceneText() => showSceneText.Object.SetActive(true);
     public void HideSceneText() => showSceneText.Object.SetActive(false);
 
-    protected override PositionState LaneAt(int x, int y) =>
+    protected override PositionState CameraStateAt(int x, int y) =>
         x == CreditsX ? PositionState.ZephraneCredits
         : y is 0 or 1 ? x == CreditsX - 1 ? PositionState.None : PositionState.PemmelMenu0TopLane
         : y == -7 ? PositionState.PemmelMenu0BottomLane : PositionState.None;
@@ -106,19 +106,21 @@ public sealed class scnPemmelMenu0 : StoryHub
     /// </summary>
     private void PointToEnding(scrFloor tile)
     {
-        MapTiles.Light(tile, Palette.Gold);
+        MapTiles.AddPulsingLight(tile, Palette.Gold);
         toEnding = ArrowTemplate.Make(CreditsX, 4.3f, -90);
     }
 
     /// <summary>On phones: adds an entry for the last world with its story, beside the world's last level.</summary>
-    private void AddTalkingEntry()
+    private void AddCutsceneEntry()
     {
         RectTransform entry = LevelRowTemplate.MakeButton(mobileMenu!.sublevelBrowser.submenu[LastWorld]);
         entry.Children[0].Get<Image>()!.Sprite =
             MobileMenuSublevelBrowserGenerator.GetOrLoadSpriteVariant("submenu_blank_glow", "pemmel", locked: false);
-        entry.Children[1].Get<Image>()!.Sprite = LevelRowTemplate.BossPicture(LastWorld);
+        entry.Children[1].Get<Image>()!.Sprite = LevelRowTemplate.LoadBossPicture(LastWorld);
         Text name = entry.Object.GetInChildren<Text>(includeInactive: true)!;
-        (name.Size, name.Color, name.Content) = (22, Color.White, QelString.Get("zephrane.showCutscene"));
+        name.Size = 22;
+        name.Color = Color.White;
+        name.Content = QelString.Get("zephrane.showCutscene");
         (name.OutlineWidth, name.OutlineColor) = (3, Palette.Ink);
         // Long words reach into the gap between the buttons.
         name.RectTransform.SizeDelta += new Vector2(30, 0);
@@ -133,13 +135,13 @@ public sealed class scnPemmelMenu0 : StoryHub
     /// <summary>
     /// Sets up the tile for the last world with its story. Its label appears when the planets reach the tile below it.
     /// </summary>
-    private void LayTalkingGate(scrFloor gate)
+    private void SetUpCutsceneEntrance(scrFloor gate)
     {
-        showSceneText = MapWriting.Label(gate.Transform, new Vector2(0, 0.8f), "zephrane.showCutscene");
+        showSceneText = WorldTexts.Label(gate.Transform, new Vector2(0, 0.8f), "zephrane.showCutscene");
         gate.Object.Add(new scrDisableIfWorldNotCompleteString { world = LastWorld });
-        road.OnLanding(gate, EnableT5Cutscene);
-        road.OnLanding(road[26, 0], ShowSceneText);
-        road.OnLanding(road[25, 0], HideSceneText);
-        road.OnLanding(road[27, 0], HideSceneText);
+        path.AddLandingAction(gate, EnableT5Cutscene);
+        path.AddLandingAction(path[26, 0], ShowSceneText);
+        path.AddLandingAction(path[25, 0], HideSceneText);
+        path.AddLandingAction(path[27, 0], HideSceneText);
     }
 }

@@ -18,31 +18,31 @@ public sealed class scnPemmelMenu1 : StoryHub
 
     public override string Song => "songAboveBed";
     public override string PhoneMap => "pemmel1";
-    protected override string CentreWorld => "T1";
+    protected override string CentredWorld => "T1";
 
-    public override void LayOut()
+    public override void Build()
     {
-        room = HubRoom.Load("hub-bedroom", new Vector2(9, 15), opensAtRoad: !isMobile || Cutscene1.IsDue);
-        road.Lay(1, 13, Plan);
-        controller.firstFloor = road[9, 11];
-        menuExit = road[9, 8].Object;
-        exitText = MapWriting.Label(menuExit.Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
-        FirstChapter.Open(this, road);
-        BedroomLife.Begin(room, isLate: StoryWorlds.IsWon("T1") && StoryWorlds.IsWon("T2"));
+        room = HubRoom.Load("hub-bedroom", new Vector2(9, 15), startsOnPath: !isMobile || Cutscene1.IsSceneDue);
+        path.AddTiles(1, 13, Plan);
+        controller.firstFloor = path[9, 11];
+        menuExit = path[9, 8].Object;
+        exitText = WorldTexts.Label(menuExit.Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+        FirstChapter.AddTo(this, path);
+        BedroomAnimation.AddTo(room, isLate: StoryWorlds.IsWon("T1") && StoryWorlds.IsWon("T2"));
     }
 
     public override void Start()
     {
-        PutPlanetOn((9, 11), instant: true);
+        MovePlanetsTo((9, 11), instant: true);
         if (isMobile) menuExit.SetActive(false);
     }
 
     /// <summary>On phones: shows either the map of screens, or the path for a cutscene.</summary>
-    public void ShowScreens(bool areShown)
+    public void ShowPhoneScreens(bool areShown)
     {
         mobileMenu!.Enable(areShown, instant: true);
         if (areShown) ShowPhoneMenu(null);
     }
 
-    protected override PositionState LaneAt(int x, int y) => y == 12 ? PositionState.PemmelMenu1TopLane : PositionState.None;
+    protected override PositionState CameraStateAt(int x, int y) => y == 12 ? PositionState.PemmelMenu1TopLane : PositionState.None;
 }

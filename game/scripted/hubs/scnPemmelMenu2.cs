@@ -36,7 +36,7 @@ public sealed class scnPemmelMenu2 : StoryHub
         """;
     private static readonly (int X, int Y) mazeStart = (-18, -4);
     /// <summary>On phones, the maze is moved aside when the planets are thrown into it, away from the map of screens.</summary>
-    private const int PhoneMazeX = -80;
+    private const int PhoneMazeOffsetX = -80;
     private const float ArrivalDistance = 2;
 
     public MenuArrow toPuzzle = null!, toStage = null!;
@@ -44,57 +44,57 @@ public sealed class scnPemmelMenu2 : StoryHub
     public scrFloor? puzzle;
     public Transform puzzleFloorsContainer = null!;
     public Vector3 mobileIslandCenter = new(-84, 0, 0);
-    private HubRoad mazeRoad = null!;
-    private MazeLight light = null!;
+    private HubPath mazePath = null!;
+    private MazeLight mazeLight = null!;
 
     public override string Song => "songUnderBed";
     public override string PhoneMap => "pemmel2";
-    protected override string CentreWorld => World;
-    protected override string? WorldOfZero => chosenplanet.cell.X > -5 ? World : null;
+    protected override string CentredWorld => World;
+    protected override string? WorldForZeroKey => chosenplanet.cell.X > -5 ? World : null;
 
     /// <summary>
     /// Whether the planets start in the maze: when they have just been thrown here, and otherwise until the maze is solved or the
     /// world behind it has been tried.
     /// </summary>
-    private static bool isThrown => GCS.banished || (Persistence.GetWorldAttempts(worldData[World].index) == 0
+    private static bool startsInMaze => GCS.banished || (Persistence.GetWorldAttempts(worldData[World].index) == 0
         && !Persistence.IsWorldComplete(World) && !Persistence.banishmentPuzzleComplete);
     private static bool isDrawerOpen => StoryWorlds.IsWon(World);
 
-    public override void LayOut()
+    public override void Build()
     {
-        room = HubRoom.Load("hub-under-bed", new Vector2(9, -11), opensAtRoad: !isMobile || isThrown);
+        room = HubRoom.Load("hub-under-bed", new Vector2(9, -11), startsOnPath: !isMobile || startsInMaze);
         ScenePlan maze = ScenePlan.Load("hub-maze");
-        mazeRoad = new HubRoad();
-        mazeRoad.Lay(-18, 2, Maze);
-        puzzleFloorsContainer = mazeRoad.Parent;
-        light = (MazeLight)puzzleFloorsContainer.Object.Add(new MazeLight { tiles = [.. mazeRoad.All] });
-        foreach (SceneObject eyes in maze.FindAll("eyes")) eyes.Add(new MazeEyes { light = light });
-        controller.firstFloor = mazeRoad.Marked('S')[0];
-        if (!isMobile) LayRoad();
-        UnderBedLife.Begin(room, light, road.GateTo(World), isDrawerOpen);
+        mazePath = new HubPath();
+        mazePath.AddTiles(-18, 2, Maze);
+        puzzleFloorsContainer = mazePath.Parent;
+        mazeLight = (MazeLight)puzzleFloorsContainer.Object.Add(new MazeLight { tiles = [.. mazePath.All] });
+        foreach (SceneObject eyes in maze.FindAll("eyes")) eyes.Add(new MazeEyes { light = mazeLight });
+        controller.firstFloor = mazePath.FindAll('S')[0];
+        if (!isMobile) BuildPath();
+        UnderBedAnimation.AddTo(room, mazeLight, path.EntranceTo(World), isDrawerOpen);
     }
 
-    private void LayRoad()
+    private void BuildPath()
     {
-        mazeRoad.OnLanding(mazeRoad.Marked('F')[0], FinishMaze);
-        road.Lay(-3, 2, Plan);
-        puzzle = road.Marked('D')[0];
+        mazePath.AddLandingAction(mazePath.FindAll('F')[0], FinishMaze);
+        path.AddTiles(-3, 2, Plan);
+        puzzle = path.FindAll('D')[0];
         // Place the arrow beside the way down, where the camera sees it when the planets come out of the maze.
         toStage = ArrowTemplate.Make(1, 1, -90);
         toPuzzle = ArrowTemplate.Make(3, 3, 0);
-        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+        exitText = WorldTexts.Label(path.FindAll('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
     }
 
     public override void Start()
     {
-        GCS.banished = isThrown;
-        Persistence.ReachStory(isDrawerOpen ? 4 : 3);
+        GCS.banished = startsInMaze;
+        Persistence.AdvanceStoryTo(isDrawerOpen ? 4 : 3);
         Persistence.Save();
-        if (!isMobile) PrepareRoad();
+        if (!isMobile) ShowNextGoal();
         if (GCS.banished) Banish();
         else if (isMobile) ShowPhoneMenu(GCS.worldEntrance == "TP" ? GetMobilPuzzleRoomsScreen() : null);
         else if (GCS.worldEntrance != null) JumpToWorldPortal(GCS.worldEntrance, instant: true);
-        else PutPlanetOn((0, 0), instant: true);
+        else MovePlanetsTo((0, 0), instant: true);
         GCS.worldEntrance = null;
     }
 
@@ -109,7 +109,7 @@ public sealed class scnPemmelMenu2 : StoryHub
     /// <summary>Lets light spread from the last tile over the whole maze, and saves that it is solved.</summary>
     public void FinishMaze()
     {
-        light.Spread(chosenplanet.Transform.Position);
+        mazeLight.LightUpFrom(chosenplanet.Transform.Position);
         if (Persistence.banishmentPuzzleComplete) return;
         Persistence.banishmentPuzzleComplete = true;
         Persistence.Save();
@@ -121,24 +121,24 @@ public sealed class scnPemmelMenu2 : StoryHub
         GCS.banished = false;
         GoToMobileMenu();
         HideAllButT4(false);
-        foreach (Transform thing in (ReadOnlySpan<Transform>)[chosenplanet.Transform, puzzleFloorsContainer])
-            thing.MoveTo(thing.Position - new Vector3(0, depth, 0), seconds);
+        foreach (Transform moved in (ReadOnlySpan<Transform>)[chosenplanet.Transform, puzzleFloorsContainer])
+            moved.MoveTo(moved.Position - new Vector3(0, depth, 0), seconds);
         FinishMaze();
     }
 
-    protected override (int X, int Y)? PlaceOf(string? world)
+    protected override (int X, int Y)? FindJumpTile(string? world)
     {
         if (world == null) return null;
-        if (!GCS.banished) return PlaceBefore(world);
+        if (!GCS.banished) return TileInFrontOf(world);
         GCS.banished = false;
         return mazeStart;
     }
 
-    protected override PositionState LaneAt(int x, int y) =>
+    protected override PositionState CameraStateAt(int x, int y) =>
         y == 2 && x > -5 ? PositionState.PemmelMenu2TopLane
         : y == -8 && x > 2 ? PositionState.PemmelMenu2BottomLane : PositionState.None;
 
-    private void PrepareRoad()
+    private void ShowNextGoal()
     {
         const float seconds = 1;
         if (isDrawerOpen)
@@ -153,18 +153,18 @@ public sealed class scnPemmelMenu2 : StoryHub
 
     private void Banish()
     {
-        light.isDark = true;
+        mazeLight.isDark = true;
         if (isMobile)
         {
             mobileMenu!.Enable(enable: false, instant: true);
-            puzzleFloorsContainer.Position += new Vector3(PhoneMazeX, 0, 0);
+            puzzleFloorsContainer.Position += new Vector3(PhoneMazeOffsetX, 0, 0);
             HideAllButT4(true);
-            PutPlanetOn((mazeStart.X + PhoneMazeX, mazeStart.Y), instant: true);
+            MovePlanetsTo((mazeStart.X + PhoneMazeOffsetX, mazeStart.Y), instant: true);
         }
         else
         {
             GCS.banished = false;
-            PutPlanetOn(mazeStart, instant: true);
+            MovePlanetsTo(mazeStart, instant: true);
         }
     }
 

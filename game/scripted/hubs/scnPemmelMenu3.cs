@@ -17,25 +17,25 @@ public sealed class scnPemmelMenu3 : StoryHub
 
     public override string Song => "songNightstand";
     public override string PhoneMap => "pemmel3";
-    protected override string CentreWorld => "T5";
-    protected override string WorldOfZero => "T5";
+    protected override string CentredWorld => "T5";
+    protected override string WorldForZeroKey => "T5";
 
-    public override void LayOut()
+    public override void Build()
     {
-        room = HubRoom.Load("hub-nightstand", new Vector2(5, 5), opensAtRoad: !isMobile);
+        room = HubRoom.Load("hub-nightstand", new Vector2(5, 5), startsOnPath: !isMobile);
         room.Find("minute")!.Add<StuckHand>();
-        NightstandLife.Begin(room);
+        NightstandAnimation.AddTo(room);
         if (isMobile) return;
-        road.Lay(-4, 3, Plan);
-        controller.firstFloor = road[0, 0];
-        if (road.GateTo("T5") != null) WatchfulEye.LookOutOf(scrPortal.portals["T5"]);
+        path.AddTiles(-4, 3, Plan);
+        controller.firstFloor = path[0, 0];
+        if (path.EntranceTo("T5") != null) WatchfulEye.AddTo(scrPortal.portals["T5"]);
         toStage = ArrowTemplate.Make(3, 1, 0);
-        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+        exitText = WorldTexts.Label(path.FindAll('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
     }
 
     public override void Start()
     {
-        Persistence.ReachStory(StoryWorlds.IsWon("T5") ? 6 : 5);
+        Persistence.AdvanceStoryTo(StoryWorlds.IsWon("T5") ? 6 : 5);
         if (isMobile)
         {
             Enabled = false;
@@ -44,21 +44,21 @@ public sealed class scnPemmelMenu3 : StoryHub
         else
         {
             toStage.FadeIn(1);
-            PutPlanetOn((0, 0), instant: true);
+            MovePlanetsTo((0, 0), instant: true);
             JumpToWorldPortal(GCS.worldEntrance, instant: true);
         }
         GCS.worldEntrance = null;
     }
 
-    protected override (int X, int Y)? PlaceOf(string? world)
+    protected override (int X, int Y)? FindJumpTile(string? world)
     {
         if (world == null) return null;
-        if (!GCS.puzzle) return PlaceBefore(world);
+        if (!GCS.puzzle) return TileInFrontOf(world);
         GCS.puzzle = false;
         return (0, 0);
     }
 
-    protected override PositionState LaneAt(int x, int y) =>
+    protected override PositionState CameraStateAt(int x, int y) =>
         y == 2 ? PositionState.PemmelMenu3TopLane
         : y == -2 && x >= 3 ? PositionState.PemmelMenu3BottomLane : PositionState.None;
 }

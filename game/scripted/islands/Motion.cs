@@ -6,29 +6,29 @@ namespace Tessaroon;
 /// </summary>
 internal static class Motion
 {
-    private const double Settled = 0.5;
+    private const double MoveBeats = 0.5;
 
     /// <summary>Rises from 0 to 1 between two beats, with a gentle start and end.</summary>
-    public static float Share(double beat, double from, double to)
+    public static float SmoothStep(double beat, double from, double to)
     {
-        float share = (float)Math.Clamp((beat - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
+        float progress = (float)Math.Clamp((beat - from) / (to - from), 0, 1);
+        return progress * progress * (3 - 2 * progress);
     }
 
     /// <summary>Rises by 1 on each beat: quickly at first, and complete after half a beat.</summary>
-    public static float Steps(double beat)
+    public static float EasedSteps(double beat)
     {
-        double whole = Math.Floor(beat), left = 1 - Math.Min(1, (beat - whole) / Settled);
-        return (float)(whole + 1 - left * left);
+        double wholeBeats = Math.Floor(beat), remaining = 1 - Math.Min(1, (beat - wholeBeats) / MoveBeats);
+        return (float)(wholeBeats + 1 - remaining * remaining);
     }
 
     /// <summary>Jumps to 1 on the beat and is back at 0 half a beat later.</summary>
-    public static float Settling(double beat, double everyBeats = 1)
+    public static float Pulse(double beat, double everyBeats = 1)
     {
-        double left = 1 - Math.Min(1, (beat - everyBeats * Math.Floor(beat / everyBeats)) / Settled);
-        return (float)(left * left);
+        double remaining = 1 - Math.Min(1, (beat - everyBeats * Math.Floor(beat / everyBeats)) / MoveBeats);
+        return (float)(remaining * remaining);
     }
 
     /// <summary>Wraps a position into a range around 0: what leaves it on one side comes back in on the other.</summary>
-    public static float Wrap(float place, float length) => place - length * MathF.Floor(place / length + 0.5f);
+    public static float Wrap(float position, float length) => position - length * MathF.Floor(position / length + 0.5f);
 }

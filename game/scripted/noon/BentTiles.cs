@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class BentTiles : StoryPiece
 {
-    private const int FirstTile = 40, CurledTile = 423, CurledTileOfExtra = 479;
+    private const int FirstTile = 40, FirstCurledTile = 423, FirstCurledTileInExtra = 479;
     private const float CurlDeg = 60, OutlineOpacity = 0.6f;
 
     [Part] private SceneObject miasma2 = null!;
@@ -16,23 +16,23 @@ public sealed class BentTiles : StoryPiece
     public List<float> angleList = [], angleList2 = [];
     public Color floorColorAnim = Color.Hex("ffd98a"), floorColorAnimEnd = Color.Hex("fffaf0");
     public bool sf2anim;
-    private List<float> bends = [], bends2 = [];
+    private List<float> finalAngles = [], finalAngles2 = [];
     private float entryDeg, entry2Deg;
     private Vorivi_Sprite flash = null!;
 
     public override void SetUp()
     {
-        int curled = slumpo ? CurledTileOfExtra : CurledTile;
-        (entryDeg, bends) = TileChain.Read(FirstTile, 4, animatedFloors);
-        (entry2Deg, bends2) = TileChain.Read(curled, 6, animatedFloors2);
-        animatedFloors2parents.AddRange(lm.listFloors.GetRange(curled, 6));
-        angleList = [bends[0], 0, 0, 0];
+        int firstCurled = slumpo ? FirstCurledTileInExtra : FirstCurledTile;
+        (entryDeg, finalAngles) = TileChain.Read(FirstTile, 4, animatedFloors);
+        (entry2Deg, finalAngles2) = TileChain.Read(firstCurled, 6, animatedFloors2);
+        animatedFloors2parents.AddRange(lm.listFloors.GetRange(firstCurled, 6));
+        angleList = [finalAngles[0], 0, 0, 0];
         angleList2 = [.. Enumerable.Repeat(CurlDeg, 6)];
         miasma2.SetActive(true);
         flash = Vorivi_Sprite.AddTo(miasma2, []);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(-101, ClearMiasma2, 999);
         if (lowVfx) return;
@@ -62,7 +62,7 @@ public sealed class BentTiles : StoryPiece
         if (controller.currentSeqID < FirstTile) TileChain.UpdateFloorAngles(animatedFloors, angleList, entryDeg);
     }
 
-    public void SetupFloors() => Bend(angleList, bends, 3, 0.2f);
+    public void SetupFloors() => Bend(angleList, finalAngles, 3, 0.2f);
 
     public void CurlUpFloors2()
     {
@@ -77,12 +77,12 @@ public sealed class BentTiles : StoryPiece
         {
             SpriteRenderer outline = WorldParts.Picture(
                 level.Transform, "Outline", Content.LoadDrawing("figures/noon")!.Find("outline")!, 30, "Bg");
-            Vector3 way = floor.nextfloor!.storedPos - floor.prevfloor!.storedPos;
+            Vector3 direction = floor.nextfloor!.storedPos - floor.prevfloor!.storedPos;
             outline.Transform.Position = floor.storedPos;
-            outline.Transform.EulerDeg = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg);
+            outline.Transform.EulerDeg = new Vector3(0, 0, MathF.Atan2(direction.Y, direction.X) * Rotations.RadToDeg);
             outline.SetAlpha(0);
             Tweens.Group().Append(outline.FadeTo(OutlineOpacity, beats(2))).Wait(beats(3)).Append(outline.FadeTo(0, beats(2)))
-                .OnUnpausedTime().WithTarget(outline);
+                .OnPausableRealTime().WithTarget(outline);
         }
     }
 
@@ -90,8 +90,8 @@ public sealed class BentTiles : StoryPiece
     {
         sf2anim = true;
         Tweens.Group().Wait(beats(1)).Append(flash.FadeMaterial(Color.White.WithAlpha(0.35f), beats(2)))
-            .Append(flash.FadeMaterial(level.whiteClear, beats(4)).WithEase(Ease.InQuad)).OnUnpausedTime().WithTarget(flash);
-        Bend(angleList2, bends2, 4, 0.25f);
+            .Append(flash.FadeMaterial(level.whiteClear, beats(4)).WithEase(Ease.InQuad)).OnPausableRealTime().WithTarget(flash);
+        Bend(angleList2, finalAngles2, 4, 0.25f);
         Tweens.To(() => floorColorAnim, color => floorColorAnim = color, floorColorAnimEnd, beats(5)).WithEase(Ease.InOutCubic)
             .WithTarget(this);
     }
@@ -101,16 +101,16 @@ public sealed class BentTiles : StoryPiece
     {
         if (sf2anim) return;
         sf2anim = true;
-        (angleList2, floorColorAnim) = ([.. bends2], floorColorAnimEnd);
+        (angleList2, floorColorAnim) = ([.. finalAngles2], floorColorAnimEnd);
     }
 
     /// <summary>Bends the tiles one after the other, later ones a little faster.</summary>
-    private void Bend(List<float> angles, List<float> to, float inBeats, float lessForEach)
+    private void Bend(List<float> angles, List<float> targetAngles, float firstTileBeats, float beatsLessPerTile)
     {
         for (int i = 0; i < angles.Count; i++)
         {
             int tile = i;
-            Tweens.To(() => angles[tile], angle => angles[tile] = angle, to[tile], beats(inBeats - lessForEach * i))
+            Tweens.To(() => angles[tile], angle => angles[tile] = angle, targetAngles[tile], beats(firstTileBeats - beatsLessPerTile * i))
                 .WithEase(Ease.InOutBack).WithDelay(beats(0.5f * i)).WithTarget(level);
         }
     }

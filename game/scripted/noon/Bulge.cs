@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Bulge : StoryPiece
 {
-    private static readonly int distortion = Shader.PropertyId("Distortion");
+    private static readonly int distortionId = Shader.PropertyId("Distortion");
 
     public float fishDefault = -0.032f, fishLow = -0.01f, fishHigh = 0.11f, fishIntro = -0.08f;
     public float fIntensity;
@@ -22,7 +22,7 @@ public sealed class Bulge : StoryPiece
         filter.Enabled = true;
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(116, FishStart, 122);
         for (int beat = 126; beat <= 184; beat += 2)
@@ -37,7 +37,7 @@ public sealed class Bulge : StoryPiece
     {
         float x = fishAux.Position.X;
         fIntensity = (x > 0 ? 2 * x : x) + 0.5f;
-        filter?.Material.SetFloat(distortion, fIntensity);
+        filter?.Material.SetFloat(distortionId, fIntensity);
     }
 
     public override void OnDestroy()
@@ -45,23 +45,23 @@ public sealed class Bulge : StoryPiece
         if (filter.Exists()) filter.Enabled = false;
     }
 
-    public void FishStart() => Run(Bend(fishIntro, beats(4), Ease.Linear), Bend(fishLow, 0), Bend(fishDefault, beats(2)));
-    public void FishStartQ() => Run(Bend(fishDefault, 0));
-    public void DoFish() => Run(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f)));
-    public void DoFishSmall() => Run(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f), Ease.InCubic));
-    public void DoFishYEOW() => Run(Bend(fishHigh, beats(1.5f)), Bend(fishDefault, beats(1.5f), Ease.InCubic));
-    public void DoFish112() => Run(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f, 225)));
+    public void FishStart() => PlaySteps(Bend(fishIntro, beats(4), Ease.Linear), Bend(fishLow, 0), Bend(fishDefault, beats(2)));
+    public void FishStartQ() => PlaySteps(Bend(fishDefault, 0));
+    public void DoFish() => PlaySteps(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f)));
+    public void DoFishSmall() => PlaySteps(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f), Ease.InCubic));
+    public void DoFishYEOW() => PlaySteps(Bend(fishHigh, beats(1.5f)), Bend(fishDefault, beats(1.5f), Ease.InCubic));
+    public void DoFish112() => PlaySteps(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f, 225)));
 
     /// <summary>The view snaps flat and bends again six times, less each time.</summary>
-    public void DoFishEnd() => Run([
+    public void DoFishEnd() => PlaySteps([
         .. Enumerable.Range(0, 6).SelectMany(i => new[] { Bend(0, 0), Bend(fishDefault * (6 - i) / 6, beats(1, 112.5f)) }), Bend(0, 0)]);
 
-    private Tween Bend(float to, float seconds, Ease ease = Ease.OutCubic) => fishAux.MoveXTo(to, seconds, ease);
+    private Tween Bend(float amount, float seconds, Ease ease = Ease.OutCubic) => fishAux.MoveXTo(amount, seconds, ease);
 
-    private void Run(params ReadOnlySpan<Tween> steps)
+    private void PlaySteps(params ReadOnlySpan<Tween> steps)
     {
         TweenGroup group = Tweens.Group();
         foreach (Tween step in steps) group.Append(step);
-        group.OnUnpausedTime().WithTarget(this);
+        group.OnPausableRealTime().WithTarget(this);
     }
 }

@@ -7,7 +7,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class FloatingView : StoryPiece
 {
-    private const float Ahead = 2.25f, AheadBelow = -1.5f;
+    private const float LookAheadDistance = 2.25f, UpsideDownLookAhead = -1.5f;
     private const int TilesAhead = 12;
 
     public float slummult = 0.5f, slummult2 = 0.5f;
@@ -19,16 +19,16 @@ public sealed class FloatingView : StoryPiece
 
     public override void Start() => camParent = Camera.Parent!;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(-101, LookAhead, 122);
         if (lowVfx)
         {
-            mb(122, StandUpright, 999);
+            mb(122, TurnUpright, 999);
             return;
         }
-        mb(186, StandOnHead, 317);
-        mb(317, StandUpright, 999);
+        mb(186, TurnUpsideDown, 317);
+        mb(317, TurnUpright, 999);
         mb(98.97f, CameraPipes1, 104);
         mb(102.97f, CameraPipes1, 104);
         mb(109.94f, CameraPipes1b, 111);
@@ -42,7 +42,7 @@ public sealed class FloatingView : StoryPiece
     {
         localTimer += Time.Delta;
         if (songBeat is > 122 and < 186 && !lowVfx) FloatyCam();
-        if (songBeat > (lowVfx ? 122 : 317)) LookAlongRoad();
+        if (songBeat > (lowVfx ? 122 : 317)) LookAlongPath();
     }
 
     public void FloatyCam()
@@ -51,69 +51,69 @@ public sealed class FloatingView : StoryPiece
         (slummult, slummult2) = slumpo ? (0.6f, 0.2f) : (0.3f, 0);
         float wave = MathF.Sin(beat * MathF.PI / 2);
         osc = MathF.CopySign(MathF.Sqrt(MathF.Abs(wave)), wave);
-        float strength = Strength(beat);
+        float strength = FloatStrength(beat);
         (amp, amp2) = (slummult * strength, slummult2 * strength);
         float t = localTimer * 2.5f * MathF.PI * 0.25f;
         rot = amp2 * 5 * MathF.Sin(t) - (beat >= 174 ? 180 : 0);
         ypos = osc * amp * 0.5f + amp * 0.5f * (MathF.Sin(0.4f * t) + MathF.Sin(0.6f * t)) + (beat < 170 ? 1.5f * amp : 0);
-        xpos = amp * 0.5f * (MathF.Sin(0.7f * t) + MathF.Sin(0.3f * t)) + (beat < 174 ? Ahead : AheadBelow);
+        xpos = amp * 0.5f * (MathF.Sin(0.7f * t) + MathF.Sin(0.3f * t)) + (beat < 174 ? LookAheadDistance : UpsideDownLookAhead);
         if (beat is >= 170 and <= 174) return;
-        Place(xpos, ypos, rot);
+        SetCamera(xpos, ypos, rot);
     }
 
-    public void LookAhead() => Place(Ahead, 0, 0);
+    public void LookAhead() => SetCamera(LookAheadDistance, 0, 0);
     /// <summary>
     /// Keeps the view upside down when it has stopped floating, and turns it over in runs that start after that.
     /// </summary>
-    public void StandOnHead() => Place(AheadBelow, 0, -180);
-    public void StandUpright() => Place(AheadOnRoad(), 0, 0);
+    public void TurnUpsideDown() => SetCamera(UpsideDownLookAhead, 0, -180);
+    public void TurnUpright() => SetCamera(LookAheadOffsetX(), 0, 0);
 
-    public void CameraPipes1() => Pipes(0.03f, 0.47f, 0);
-    public void CameraPipes1b() => Pipes(0.06f, 0.94f, 0);
-    public void CameraPipes2() => Pipes(0.05f, 1.2f, 0.25f);
+    public void CameraPipes1() => RollTwice(0.03f, 0.47f, 0);
+    public void CameraPipes1b() => RollTwice(0.06f, 0.94f, 0);
+    public void CameraPipes2() => RollTwice(0.05f, 1.2f, 0.25f);
     public void CameraOyOyOy() => Roll((10, 0.333f, Ease.OutExpo), (-20, 0.333f, Ease.OutExpo), (20, 0.333f, Ease.OutExpo),
         (-10, 1, Ease.OutCubic));
     public void CameraEndStab() => Roll((10, 0, Ease.Linear), (-10, 0.5f, Ease.OutCubic), (-10, 0, Ease.Linear),
         (10, 0.5f, Ease.OutCubic));
 
-    private void Pipes(float inBeats, float outBeats, float restBeats) => Roll((10, inBeats, Ease.Linear),
+    private void RollTwice(float inBeats, float outBeats, float restBeats) => Roll((10, inBeats, Ease.Linear),
         (-10, outBeats, Ease.OutCubic), (0, restBeats, Ease.Linear), (-10, inBeats, Ease.Linear), (10, outBeats, Ease.OutCubic));
 
     /// <summary>Rolls the camera in steps, each relative to the one before.</summary>
     private void Roll(params ReadOnlySpan<(float Deg, float Beats, Ease Ease)> steps)
     {
         TweenGroup rolls = Tweens.Group();
-        foreach ((float deg, float inBeats, Ease ease) in steps) rolls.Append(Camera.TurnBy(deg, beats(inBeats), ease));
-        rolls.OnUnpausedTime().WithTarget(Camera);
+        foreach ((float deg, float durationBeats, Ease ease) in steps) rolls.Append(Camera.TurnBy(deg, beats(durationBeats), ease));
+        rolls.OnPausableRealTime().WithTarget(Camera);
     }
 
     /// <summary>
     /// Looks ahead in the direction of the path. With reduced effects, this includes the part where the path leads to the left.
     /// When the path turns round, the view glides to the other side.
     /// </summary>
-    private void LookAlongRoad()
+    private void LookAlongPath()
     {
-        Vector3 place = camParent.Position;
-        camParent.Position = place with { X = float.Lerp(place.X, AheadOnRoad(), MathF.Min(1, 1.5f * Time.Delta)) };
+        Vector3 position = camParent.Position;
+        camParent.Position = position with { X = float.Lerp(position.X, LookAheadOffsetX(), MathF.Min(1, 1.5f * Time.Delta)) };
     }
 
-    private float AheadOnRoad()
+    private float LookAheadOffsetX()
     {
-        List<scrFloor> road = lm.listFloors;
-        int here = controller.currentSeqID, there = Math.Min(here + TilesAhead, road.Count - 1);
+        List<scrFloor> path = lm.listFloors;
+        int currentTile = controller.currentSeqID, targetTile = Math.Min(currentTile + TilesAhead, path.Count - 1);
         // Look less far ahead near the end, so that the last tile is in the middle, under the lamp.
-        float ahead = Ahead * (there - here) / TilesAhead;
-        return road[there].startPos.X < road[here].startPos.X ? -ahead : ahead;
+        float ahead = LookAheadDistance * (targetTile - currentTile) / TilesAhead;
+        return path[targetTile].startPos.X < path[currentTile].startPos.X ? -ahead : ahead;
     }
 
-    private void Place(float x, float y, float rollDeg)
+    private void SetCamera(float x, float y, float rollDeg)
     {
         camParent.Position = new Vector3(x, y, 0);
         Camera.EulerDeg = new Vector3(0, 0, rollDeg);
     }
 
     /// <summary>How much the view floats, from 0 to 1. It does so twice, before and after the sky turns over.</summary>
-    private static float Strength(float beat) => beat switch
+    private static float FloatStrength(float beat) => beat switch
     {
         < 126 => 0,
         < 138 => 1 + MathF.Pow((beat - 126) / 12 - 1, 3),

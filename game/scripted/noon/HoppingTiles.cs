@@ -6,23 +6,23 @@ namespace Tessaroon;
 /// </summary>
 public sealed class HoppingTiles : StoryPiece
 {
-    private static readonly (int First, int Last)[] dance =
+    private static readonly (int First, int Last)[] danceTiles =
         [(442, 451), (458, 467), (474, 481), (493, 500), (505, 511), (521, 527), (537, 543), (555, 562)];
-    private static readonly (int First, int Last)[] danceOfExtra =
+    private static readonly (int First, int Last)[] extraDanceTiles =
         [(498, 509), (517, 528), (536, 543), (555, 562), (569, 576), (588, 595), (607, 623), (626, 633)];
-    private static readonly Vector2[] aside = [new(0.25f, 0.433f), new(0.5f, 0), new(0.25f, -0.433f)];
+    private static readonly Vector2[] hopDirections = [new(0.25f, 0.433f), new(0.5f, 0), new(0.25f, -0.433f)];
 
     /// <summary>The x position is how high tiles hop in the dance.</summary>
     public Transform beatAux = null!;
     public float amp;
 
-    private (int First, int Last)[] beatFloors => slumpo ? danceOfExtra : dance;
+    private (int First, int Last)[] beatFloors => slumpo ? extraDanceTiles : danceTiles;
     private (int First, int Last) beatFloors2 => slumpo ? (645, 661) : (572, 588);
-    private (int First, int Last) drift => slumpo ? (228, 251) : (208, 231);
+    private (int First, int Last) driftingTiles => slumpo ? (228, 251) : (208, 231);
 
     public override void SetUp() => beatAux = new SceneObject("Hops", level.Transform).Transform;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(26, Bounce47, 27);
         mu(104, DriftyMidspins, 113);
@@ -41,22 +41,22 @@ public sealed class HoppingTiles : StoryPiece
 
     public void Bounce47()
     {
-        (int Tile, float Wait)[] hops = slumpo ? [(47, 2), (49, 2), (50, 3), (52, 3)] : [(47, 2), (48, 3)];
-        foreach ((int tile, float wait) in hops) Hop(tile, wait, Vector2.UnitY, 0.5f);
+        (int Tile, float WaitBeats)[] hops = slumpo ? [(47, 2), (49, 2), (50, 3), (52, 3)] : [(47, 2), (48, 3)];
+        foreach ((int tile, float waitBeats) in hops) Hop(tile, waitBeats, Vector2.UnitY, 0.5f);
     }
 
     public void Bounce335()
     {
         int[][] rows = slumpo ? [[379, 382, 385], [381, 384, 387]] : [[335, 336, 337]];
         foreach (int[] row in rows)
-            for (int i = 0; i < row.Length; i++) Hop(row[i], i * 1.332f, aside[i], 0.666f);
+            for (int i = 0; i < row.Length; i++) Hop(row[i], i * 1.332f, hopDirections[i], 0.666f);
     }
 
     public void DriftyMidspins()
     {
         float beat = (float)songBeat;
         amp = beat < 110 ? (beat - 104) * 0.5f / 6 : beat < 112 ? 0.5f - (beat - 110) * 0.25f : 0;
-        for (int tile = drift.First; tile <= drift.Last; tile++)
+        for (int tile = driftingTiles.First; tile <= driftingTiles.Last; tile++)
         {
             level.FloorResetPosition(lm.listFloors[tile]);
             level.FloorDrunkVibeXPos(lm.listFloors[tile], amp, 0, 4, 0, 2);
@@ -69,9 +69,9 @@ public sealed class HoppingTiles : StoryPiece
 
     public void EnableBeat(float amt, float dur, float fade)
     {
-        if (HasFailed) return;
+        if (HasRunFailed) return;
         Tweens.Group().Append(beatAux.MoveXTo(amt, beats(0.25f), Ease.Linear)).Wait(beats(dur - fade - 0.25f, 225))
-            .Append(beatAux.MoveXTo(0, beats(fade, 225), Ease.Linear)).OnUnpausedTime().WithTarget(beatAux);
+            .Append(beatAux.MoveXTo(0, beats(fade, 225), Ease.Linear)).OnPausableRealTime().WithTarget(beatAux);
     }
 
     private void BeatSpam()
@@ -95,11 +95,11 @@ public sealed class HoppingTiles : StoryPiece
     }
 
     /// <summary>Moves a tile out of line and back.</summary>
-    private void Hop(int tile, float waitBeats, Vector2 way, float halfBeats)
+    private void Hop(int tile, float waitBeats, Vector2 direction, float halfBeats)
     {
-        Transform place = lm.listFloors[tile].Transform;
-        var offset = new Vector3(way, 0);
-        Tweens.Group().Wait(beats(waitBeats)).Append(place.MoveLocallyTo(offset, beats(halfBeats), Ease.OutCubic).Relative())
-            .Append(place.MoveLocallyTo(-offset, beats(halfBeats), Ease.InCubic).Relative()).OnUnpausedTime().WithTarget(place);
+        Transform tileTransform = lm.listFloors[tile].Transform;
+        var offset = new Vector3(direction, 0);
+        Tweens.Group().Wait(beats(waitBeats)).Append(tileTransform.MoveLocallyTo(offset, beats(halfBeats), Ease.OutCubic).Relative())
+            .Append(tileTransform.MoveLocallyTo(-offset, beats(halfBeats), Ease.InCubic).Relative()).OnPausableRealTime().WithTarget(tileTransform);
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The beam of the lamp in the last night, and six moths that circle in it, each at its own pace and height.</summary>
 public sealed class LampBeam : StoryPiece
 {
-    private const double Shows = 313;
+    private const double ShowBeat = 313;
 
     [Part("beam")] private SpriteRenderer portalBeam = null!;
     [Part] private List<SpriteRenderer> ligmae = null!;
@@ -12,7 +12,7 @@ public sealed class LampBeam : StoryPiece
     private readonly List<float> opacities = [];
     private float alp;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         if (lowQual) return;
         mb(300, PrepareLigma, 999);
@@ -35,9 +35,9 @@ public sealed class LampBeam : StoryPiece
     {
         float time = (float)Time.Now, wave = MathF.Sin(3 * MathF.PI * time);
         // The beam appears while the sky turns back, so that nobody notices.
-        float shown = (float)Math.Clamp((songBeat - Shows) / 4, 0, 1);
+        float visibility = (float)Math.Clamp((songBeat - ShowBeat) / 4, 0, 1);
         alp = 0.4f + 0.05f * wave;
-        portalBeam.Color = Color.White.WithAlpha(alp * shown);
+        portalBeam.Color = Color.White.WithAlpha(alp * visibility);
         portalBeam.Transform.LocalScale = new Vector3(1.2f + 0.04f * wave, 1.7f, 1);
         Vector3 middle = portalBeam.Transform.LocalPosition;
         for (int i = 0; i < ligmae.Count; i++)
@@ -45,7 +45,7 @@ public sealed class LampBeam : StoryPiece
             float phase = ligOff[i] + 2 * time * ligSpeed[i];
             ligmae[i].Transform.LocalPosition = middle + new Vector3(ligRad[i] * MathF.Sin(phase), -ligY[i], 0);
             ligmae[i].Transform.LocalScale = new Vector3(0.5f + 0.2f * MathF.Cos(phase));
-            ligmae[i].Color = Color.White.WithAlpha(opacities[i] * shown);
+            ligmae[i].Color = Color.White.WithAlpha(opacities[i] * visibility);
         }
     }
 }

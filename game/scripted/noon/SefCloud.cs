@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class SefCloud : StoryPiece
 {
-    private const float Away = 800, Size = 2.6f;
+    private const float HiddenY = 800, Scale = 2.6f;
 
     [Part] private SceneObject floatSefContainer = null!, floatSef = null!;
 
@@ -17,28 +17,28 @@ public sealed class SefCloud : StoryPiece
 
     public override void SetUp() => floatSefContainer.SetActive(false);
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(80, DoSefFloat, 159);
         mu(120, SefFloat, 185);
-        mb(185, Leave, 999);
+        mb(185, Hide, 999);
     }
 
     public override void Update() => localTimer += Time.Delta;
 
     public void DoSefFloat() => shouldFloat = !GCS.practiceMode;
-    public void Leave() => floatSefContainer.SetActive(false);
+    public void Hide() => floatSefContainer.SetActive(false);
 
     public void SefFloat()
     {
         floatSefContainer.SetActive(shouldFloat);
         if (!shouldFloat) return;
-        float beat = (float)songBeat, turn = MathF.PI * localTimer, breath = 0.02f * MathF.Sin(1.6f * turn);
+        float beat = (float)songBeat, phase = MathF.PI * localTimer, breath = 0.02f * MathF.Sin(1.6f * phase);
         bool isBack = beat >= 173;
         Transform body = floatSef.Transform;
-        body.LocalPosition = new Vector3(0.3f * MathF.Sin(turn), HeightAt(beat) + 0.3f * MathF.Cos(turn), 0);
-        body.LocalScale = new Vector3(Size * (isBack ? -1 : 1), Size * TallAt(beat) + breath, 1);
-        body.LocalEulerDeg = new Vector3(0, 0, 4 * MathF.Sin(turn));
+        body.LocalPosition = new Vector3(0.3f * MathF.Sin(phase), HeightAt(beat) + 0.3f * MathF.Cos(phase), 0);
+        body.LocalScale = new Vector3(Scale * (isBack ? -1 : 1), Scale * HeightScaleAt(beat) + breath, 1);
+        body.LocalEulerDeg = new Vector3(0, 0, 4 * MathF.Sin(phase));
         floatSefContainer.Transform.LocalPosition = new Vector3(isBack
             ? Vector2.Lerp(sefStartPos2, sefEndPos2, (beat - 173) / 10)
             : Vector2.Lerp(sefStartPos, sefEndPos, (beat - 120) / 50), 0);
@@ -50,23 +50,23 @@ public sealed class SefCloud : StoryPiece
     /// </summary>
     private static float HeightAt(float beat) => beat switch
     {
-        < 125 => Away,
+        < 125 => HiddenY,
         < 127 => 10 - 11 * OutCubic((beat - 125) / 2),
         < 136 => InOutCubic((beat - 127) / 9) - 1,
         < 152 => 0,
         < 168 => -2 * InOutCubic((beat - 152) / 16),
         < 170 => 10 * MathF.Pow((beat - 168) / 2, 3) - 2,
-        < 173 => Away,
+        < 173 => HiddenY,
         < 175 => -10 * (1 - OutCubic((beat - 173) / 2)),
         < 181 => 0,
         < 183 => -10 * MathF.Pow((beat - 181) / 2, 3),
-        _ => Away,
+        _ => HiddenY,
     };
 
-    private static float TallAt(float beat) =>
+    private static float HeightScaleAt(float beat) =>
         beat < 123 ? 0 : beat < 125 ? MathF.Pow((beat - 123) / 2, 3) : beat < 183 ? 1 : MathF.Max(0, 1 - OutCubic((beat - 183) / 2));
 
-    private static float OutCubic(float share) => 1 + MathF.Pow(share - 1, 3);
-    private static float InOutCubic(float share) =>
-        share < 0.5f ? 4 * MathF.Pow(share, 3) : 1 + 4 * MathF.Pow(share - 1, 3);
+    private static float OutCubic(float progress) => 1 + MathF.Pow(progress - 1, 3);
+    private static float InOutCubic(float progress) =>
+        progress < 0.5f ? 4 * MathF.Pow(progress, 3) : 1 + 4 * MathF.Pow(progress - 1, 3);
 }

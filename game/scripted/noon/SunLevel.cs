@@ -16,10 +16,10 @@ public sealed class SunLevel(bool isExtra) : StoryLevel("T4", isExtra)
 
     public override SectionStats Stats => slumpo ? SunLevel2_Stats : SunLevel_Stats;
 
-    protected override string Plan => "noon";
+    protected override string PlanName => "noon";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new JoinedSections(WordPlace), sky, daylight, bulge, view, hoppingTiles, bentTiles, pulses, new SefWalk(), new SefCloud(),
+        new JoinedSections(GradePosition), sky, daylight, bulge, view, hoppingTiles, bentTiles, pulses, new SefWalk(), new SefCloud(),
         new LampBeam(), new Weights(), new LastTile(), results,
         new TemperedTiles
         {
@@ -28,7 +28,7 @@ public sealed class SunLevel(bool isExtra) : StoryLevel("T4", isExtra)
         },
     ];
 
-    protected override void WriteBeats()
+    protected override void RegisterActions()
     {
         mb(0, SetResultTextPos, 9999);
         mb(399, results.ShowFinalResults, 999);
@@ -37,7 +37,7 @@ public sealed class SunLevel(bool isExtra) : StoryLevel("T4", isExtra)
     /// <summary>
     /// Where the grade of a section is shown: above its tile on the screen, also while the view is upside down.
     /// </summary>
-    private (Vector2 Offset, float AngleDeg) WordPlace(int section) => section switch
+    private (Vector2 Offset, float AngleDeg) GradePosition(int section) => section switch
     {
         0 => (new Vector2(0, 3), 0),
         3 or 4 or 5 when !lowVfx => (new Vector2(0, -2), 180),

@@ -6,35 +6,35 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Weights : StoryPiece
 {
-    private const double ComeDown = 238, GoUp = 313;
-    private const float Above = 7, SwingDeg = 5;
+    private const double DownBeat = 238, UpBeat = 313;
+    private const float HiddenOffsetY = 7, SwingDeg = 5;
 
     [Part("totem")] public List<SpriteRenderer> totems = null!;
 
-    private readonly List<Vector3> places = [];
+    private readonly List<Vector3> startPositions = [];
 
     public override void SetUp()
     {
         foreach (SpriteRenderer totem in totems)
         {
-            places.Add(totem.Transform.LocalPosition);
+            startPositions.Add(totem.Transform.LocalPosition);
             totem.Enabled = false;
         }
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         if (!lowQual) mb(238, TotemsVisible, 999);
     }
 
     public override void Update()
     {
-        if (songBeat < ComeDown || lowQual) return;
-        float down = (float)Math.Clamp((songBeat - ComeDown) / 2, 0, 1), up = (float)Math.Clamp((songBeat - GoUp) / 3, 0, 1);
+        if (songBeat < DownBeat || lowQual) return;
+        float down = (float)Math.Clamp((songBeat - DownBeat) / 2, 0, 1), up = (float)Math.Clamp((songBeat - UpBeat) / 3, 0, 1);
         float overshoot = 1 + 2.7f * MathF.Pow(down - 1, 3) + 1.7f * MathF.Pow(down - 1, 2);
         for (int i = 0; i < totems.Count; i++)
         {
-            totems[i].Transform.LocalPosition = places[i] + new Vector3(0, Above * (1 - overshoot + up * up), 0);
+            totems[i].Transform.LocalPosition = startPositions[i] + new Vector3(0, HiddenOffsetY * (1 - overshoot + up * up), 0);
             if (!lowVfx) totems[i].Transform.LocalEulerDeg = new Vector3(0, 0, SwingDeg * MathF.Sin((float)songBeat * MathF.PI + i));
         }
     }

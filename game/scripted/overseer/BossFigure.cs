@@ -6,13 +6,13 @@ namespace Tessaroon;
 /// </summary>
 public sealed class BossFigure : StoryPiece
 {
-    private const float BobHeight = 0.2f, HandSway = 0.25f;
+    private const float BobHeight = 0.2f, HandSwayDistance = 0.25f;
     /// <summary>Positions of the large hands are those of their knuckles; the wrist is this far behind.</summary>
-    private const float WristBehind = 1.3f;
+    private const float WristToKnuckleDistance = 1.3f;
     /// <summary>
     /// Position and angle of the upper and then of the lower hand, on each of the last six beats before the end.
     /// </summary>
-    private static readonly List<float>[] reaching =
+    private static readonly List<float>[] handPosesByBeat =
     [
         [-6.94f, 3.02f, 0, -6.97f, -2.64f, -10], [-6.24f, 2.59f, 0, -6.32f, -2.36f, -10], [-5.54f, 2.29f, 0, -5.54f, -2.13f, -10],
         [-5.03f, 2.06f, -3, -4.89f, -2.01f, -6], [-4.37f, 2.09f, -6, -4.23f, -1.99f, -3], [-3.61f, 1.81f, -10, -3.61f, -1.76f, 0],
@@ -27,24 +27,24 @@ public sealed class BossFigure : StoryPiece
     [Part] private SpriteRenderer hand1 = null!, hand2 = null!;
 
     public OverseerIdle bossIdle = null!;
-    private Vector3 place, cordPlace;
+    private Vector3 restPosition, cordPosition;
 
     /// <summary>Where tiles hit the Overseer, in world coordinates.</summary>
-    public Vector3 Heart => boss.Transform.ToWorld(new Vector3(-0.2f, 0.1f, 0)) with { Z = 0 };
+    public Vector3 TileImpactPosition => boss.Transform.ToWorld(new Vector3(-0.2f, 0.1f, 0)) with { Z = 0 };
 
     private float L => ((BossLevelScript)level).longVer;
-    private bool isLong => ((BossLevelScript)level).isLongVersion;
+    private bool isLongVersion => ((BossLevelScript)level).isLongVersion;
 
     public override void SetUp()
     {
         bossIdle = OverseerIdle.Make(boss);
-        cordPlace = cord.LocalPosition;
+        cordPosition = cord.LocalPosition;
         foreach (SpriteRenderer part in curtain) part.SetAlpha(0);
         FadeOutBossQ();
         HandsOff();
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(-99, FadeOutBossQ, 999);
         mb(1, BossInPoi, 32);
@@ -56,16 +56,16 @@ public sealed class BossFigure : StoryPiece
         mb(266.9f, BossInSquare, 327);
         mba(267, FadeInBoss, [2], 327);
         mb(297, BossSGlare, -1);
-        mb(300, () => bossIdle.Take(OverseerPose.Awake with { Lid = "tired" }, beats(1)), 327);
+        mb(300, () => bossIdle.ChangePose(OverseerPose.Awake with { Lid = "tired" }, beats(1)), 327);
         mba(323.5f, FadeOutBoss, [3.5f], 327);
-        if (!isLong) return;
+        if (!isLongVersion) return;
         mb(-1000, HandsOff, 999);
         mb(536, BossGlare, -1);
         mb(540, StepAside, -1);
-        mb(550, () => bossIdle.Take(OverseerPose.Ashamed with { Lid = "heavy" }), 558);
+        mb(550, () => bossIdle.ChangePose(OverseerPose.Ashamed with { Lid = "heavy" }), 558);
         mb(558, FadeVillain, 9999);
         mb(L + 651, HandsOn, L + 657);
-        for (int i = 0; i < reaching.Length; i++) mba(L + 651 + i, SetHandsPos, reaching[i], L + 657);
+        for (int i = 0; i < handPosesByBeat.Length; i++) mba(L + 651 + i, SetHandsPos, handPosesByBeat[i], L + 657);
         mb(L + 657, HandsOff, -1);
     }
 
@@ -76,12 +76,12 @@ public sealed class BossFigure : StoryPiece
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.PI / 2 + time * 0.3f * MathF.PI);
             Transform hand = (i == 0 ? hand1 : hand2).Transform;
-            hand.LocalPosition = new Vector3(0.15f * sin - WristBehind, 0.1f * cos, 0);
+            hand.LocalPosition = new Vector3(0.15f * sin - WristToKnuckleDistance, 0.1f * cos, 0);
         }
-        bossIdle.isHeld = HasFailed;
-        if (HasFailed || bossIdle.Opacity <= 0) return;
+        bossIdle.isFrozen = HasRunFailed;
+        if (HasRunFailed || bossIdle.Opacity <= 0) return;
         // Look at the planet that lands next.
-        bossIdle.gaze = controller.chosenPlanet.next.Transform.Position;
+        bossIdle.gazeTarget = controller.chosenPlanet.next.Transform.Position;
         bossIdle.isThreatening = Array.Exists(threats, threat => songBeat >= threat.From && songBeat < threat.To);
         if (songBeat > 534) AnimateBoss();
     }
@@ -89,15 +89,15 @@ public sealed class BossFigure : StoryPiece
     /// <summary>The Overseer appears, small, at his curtain.</summary>
     public void BossInPoi()
     {
-        Stand(2.05f, new Vector3(-6.3f, -0.1f, 0), OverseerPose.AtCurtain);
+        PlaceBoss(2.05f, new Vector3(-6.3f, -0.1f, 0), OverseerPose.AtCurtain);
         bossIdle.FadeIn(beats(4));
         foreach (SpriteRenderer part in curtain) part.FadeTo(1, beats(4), Ease.Linear);
     }
 
     public void BossInSquare()
     {
-        Stand(3.3f, new Vector3(6.05f, 0.5f, 0), OverseerPose.Stern);
-        bossIdle.keyBeats = 8;
+        PlaceBoss(3.3f, new Vector3(6.05f, 0.5f, 0), OverseerPose.Stern);
+        bossIdle.beatsPerKeyTurn = 8;
     }
 
     public void FadeInBoss(List<float> args) => bossIdle.FadeIn(beats(args[0]));
@@ -114,14 +114,14 @@ public sealed class BossFigure : StoryPiece
     /// <summary>The Overseer appears as a shadow that fills the sky.</summary>
     public void FadeInBossBG(List<float> args)
     {
-        Stand(4.7f, new Vector3(3.75f, -0.1f, 0), OverseerPose.Shadow);
+        PlaceBoss(4.7f, new Vector3(3.75f, -0.1f, 0), OverseerPose.Shadow);
         bossIdle.FadeIn(beats(args[0]));
     }
 
     /// <summary>The Overseer appears at the climax, with his eye above the point where the four beams cross.</summary>
     public void Return(float seconds)
     {
-        Stand(3.5f, new Vector3(0.05f, 1.2f, 0), OverseerPose.Judging);
+        PlaceBoss(3.5f, new Vector3(0.05f, 1.2f, 0), OverseerPose.Judging);
         if (songBeat > 540) StepAside();
         bossIdle.FadeIn(seconds);
     }
@@ -130,8 +130,8 @@ public sealed class BossFigure : StoryPiece
     public void StepAside()
     {
         float seconds = beats(3);
-        bossIdle.Take(OverseerPose.Ashamed, seconds);
-        Tweens.To(() => place, value => place = boss.Transform.LocalPosition = value, new Vector3(4.3f, -0.2f, 0), seconds)
+        bossIdle.ChangePose(OverseerPose.Ashamed, seconds);
+        Tweens.To(() => restPosition, value => restPosition = boss.Transform.LocalPosition = value, new Vector3(4.3f, -0.2f, 0), seconds)
             .WithEase(Ease.InOutSine).WithTarget(boss);
         boss.Transform.ScaleTo(4.6f, seconds, Ease.InOutSine);
     }
@@ -143,8 +143,8 @@ public sealed class BossFigure : StoryPiece
     public void AnimateBoss()
     {
         float time = (float)Time.Now;
-        boss.Transform.LocalPosition = place + new Vector3(0, BobHeight * MathF.Sin(0.9f * time), 0);
-        bossIdle.handHeights = (HandSway * MathF.Sin(time), -HandSway * MathF.Sin(time));
+        boss.Transform.LocalPosition = restPosition + new Vector3(0, BobHeight * MathF.Sin(0.9f * time), 0);
+        bossIdle.handHeights = (HandSwayDistance * MathF.Sin(time), -HandSwayDistance * MathF.Sin(time));
     }
 
     public void HitBoss()
@@ -162,7 +162,7 @@ public sealed class BossFigure : StoryPiece
     {
         for (int i = 0; i < 2; i++)
         {
-            bossEndHandContainers[i].LocalPosition = new Vector3(args[3 * i] - LookAhead.Ahead, args[3 * i + 1], 0);
+            bossEndHandContainers[i].LocalPosition = new Vector3(args[3 * i] - LookAhead.OffsetX, args[3 * i + 1], 0);
             bossEndHandContainers[i].LocalEulerDeg = new Vector3(0, 0, args[3 * i + 2]);
         }
     }
@@ -178,19 +178,19 @@ public sealed class BossFigure : StoryPiece
     private void PullCord()
     {
         const float depth = 0.4f;
-        OverseerHand hand = OverseerPose.AtCurtain.Right!;
-        bossIdle.Take(OverseerPose.AtCurtain with { Right = hand with { Y = hand.Y - depth / boss.Transform.LocalScale.Y } });
-        bossIdle.Take(OverseerPose.AtCurtain, beats(0.9f), Ease.OutSine);
-        cord.LocalPosition = cordPlace - new Vector3(0, depth, 0);
-        cord.MoveLocallyTo(cordPlace, beats(0.9f), Ease.OutSine);
+        OverseerHand hand = OverseerPose.AtCurtain.RightHand!;
+        bossIdle.ChangePose(OverseerPose.AtCurtain with { RightHand = hand with { Y = hand.Y - depth / boss.Transform.LocalScale.Y } });
+        bossIdle.ChangePose(OverseerPose.AtCurtain, beats(0.9f), Ease.OutSine);
+        cord.LocalPosition = cordPosition - new Vector3(0, depth, 0);
+        cord.MoveLocallyTo(cordPosition, beats(0.9f), Ease.OutSine);
     }
 
-    private void Stand(float size, Vector3 at, OverseerPose pose)
+    private void PlaceBoss(float scale, Vector3 position, OverseerPose pose)
     {
         Tweens.Kill(boss);
         Tweens.Kill(boss.Transform);
-        place = boss.Transform.LocalPosition = at;
-        boss.Transform.LocalScale = new Vector3(size, size, 1);
-        bossIdle.Take(pose);
+        restPosition = boss.Transform.LocalPosition = position;
+        boss.Transform.LocalScale = new Vector3(scale, scale, 1);
+        bossIdle.ChangePose(pose);
     }
 }

@@ -10,7 +10,7 @@ public sealed class EmbeddedCutscene : PemmelCutsceneScript
     private static readonly Vector2 boxSize = new(700, 140), textSize = new(650, 120);
 
     /// <summary>The lower left corner of any screen, because the path leads away from there.</summary>
-    protected override Vector3 BoxPlace => new((boxSize - scene_assets.Object.RectTransform.Size) / 2 + new Vector2(Margin), 0);
+    protected override Vector3 BoxPosition => new((boxSize - scene_assets.Object.RectTransform.Size) / 2 + new Vector2(Margin), 0);
 
     public static EmbeddedCutscene Make(SceneObject level)
     {
@@ -28,12 +28,12 @@ public sealed class EmbeddedCutscene : PemmelCutsceneScript
     /// </summary>
     public override void Update()
     {
-        bool isSeen = controller.currentState is not (States.Start or States.Fail or States.Fail2);
-        scene_assets.text.Enabled = scene_assets.bg.Enabled = isSeen;
-        if (isSeen) base.Update();
+        bool isVisible = controller.currentState is not (States.Start or States.Fail or States.Fail2);
+        scene_assets.text.Enabled = scene_assets.bg.Enabled = isVisible;
+        if (isVisible) base.Update();
     }
 
-    public void Begin(List<string> lines)
+    public void Play(List<string> lines)
     {
         dialog = lines;
         StartScene();

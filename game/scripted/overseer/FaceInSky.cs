@@ -6,15 +6,15 @@ namespace Tessaroon;
 /// </summary>
 public sealed class FaceInSky(int lesson) : StoryPiece
 {
-    private const float Opacity = 0.8f, Reach = 1, ComesInSeconds = 0.5f;
-    private static readonly Vector3 ahead = new(0.02f, -0.12f, 0), aside = new(-0.1f, -0.14f, 0), asideAndWide = new(-0.1f, -0.06f, 0);
+    private const float Opacity = 0.8f, Radius = 1, FadeInSeconds = 0.5f;
+    private static readonly Vector3 irisAhead = new(0.02f, -0.12f, 0), irisAside = new(-0.1f, -0.14f, 0), irisAsideWide = new(-0.1f, -0.06f, 0);
 
     [Part("face")] private List<SpriteRenderer> layers = null!;
     [Part] private SpriteRenderer faceLid = null!;
     [Part] private Transform faceIris = null!, facePeeping = null!;
     /// <summary>One of the worlds in the sky. It is hidden, because it would show behind the Overseer's horn.</summary>
     [Part] private SceneObject world1 = null!;
-    private LayersAsOne picture = null!;
+    private FlattenedLayers flattenedFace = null!;
 
     public override void SetUp()
     {
@@ -22,19 +22,19 @@ public sealed class FaceInSky(int lesson) : StoryPiece
         if (lesson == 3)
         {
             (face.LocalPosition, face.LocalScale) = (facePeeping.LocalPosition, facePeeping.LocalScale);
-            Look("heavy", aside);
+            SetEye("heavy", irisAside);
         }
         face.Object.SetActive(true);
         world1.SetActive(false);
-        picture = LayersAsOne.AddTo(face.Object, layers, Reach);
-        picture.Opacity = Opacity;
+        flattenedFace = FlattenedLayers.AddTo(face.Object, layers, Radius);
+        flattenedFace.Opacity = Opacity;
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         float end = (float)level.BeatOf(lm.listFloors[^1]);
-        if (lesson == 2) mb(end, () => Look("heavy", ahead), 9999);
-        if (lesson == 3) mb(end, () => Look("awake", asideAndWide), 9999);
+        if (lesson == 2) mb(end, () => SetEye("heavy", irisAhead), 9999);
+        if (lesson == 3) mb(end, () => SetEye("awake", irisAsideWide), 9999);
     }
 
     /// <summary>
@@ -43,14 +43,14 @@ public sealed class FaceInSky(int lesson) : StoryPiece
     /// </summary>
     public override void Update()
     {
-        if (controller.isCutscene && lesson != 2) picture.Opacity = 0;
-        else if (picture.Opacity < Opacity)
-            picture.Opacity = MathF.Min(picture.Opacity + Opacity / ComesInSeconds * Time.Delta, Opacity);
+        if (controller.isCutscene && lesson != 2) flattenedFace.Opacity = 0;
+        else if (flattenedFace.Opacity < Opacity)
+            flattenedFace.Opacity = MathF.Min(flattenedFace.Opacity + Opacity / FadeInSeconds * Time.Delta, Opacity);
     }
 
-    private void Look(string lid, Vector3 gaze)
+    private void SetEye(string lid, Vector3 irisPosition)
     {
         faceLid.Sprite = Content.LoadDrawing("figures/overseer-layers")!.Find($"dark-lid-{lid}");
-        faceIris.LocalPosition = gaze;
+        faceIris.LocalPosition = irisPosition;
     }
 }

@@ -3,13 +3,13 @@ namespace Tessaroon;
 /// <summary>Tiles behind the planets fall away or, in the version with the story, fly at the Overseer, four at a time.</summary>
 public sealed class TileKicks : StoryPiece
 {
-    private const float Far = 9999;
+    private const float OffscreenPosition = 9999;
 
-    private readonly List<(scrFloor Tile, float Angle)> doomed = [];
+    private readonly List<(scrFloor Tile, float AngleRad)> doomedTiles = [];
 
     private BossLevelScript Boss => (BossLevelScript)level;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         for (int j = 0; j < 7; j++)
         {
@@ -28,36 +28,36 @@ public sealed class TileKicks : StoryPiece
     /// </summary>
     public override void Update()
     {
-        for (int i = doomed.Count - 1; i >= 0; i--)
+        for (int i = doomedTiles.Count - 1; i >= 0; i--)
         {
-            (scrFloor tile, float angle) = doomed[i];
+            (scrFloor tile, float angleRad) = doomedTiles[i];
             if (tile.seqID >= controller.currentSeqID) continue;
-            Loosen(tile, angle, beats(1));
-            doomed.RemoveAt(i);
+            Detach(tile, angleRad, beats(1));
+            doomedTiles.RemoveAt(i);
         }
     }
 
     /// <summary>Four tiles draw back for a beat and fly at the Overseer. In the short version they draw back and fade.</summary>
     public void KickFloors(List<float> args)
     {
-        Vector3 target = Boss.figure.Heart;
+        Vector3 target = Boss.figure.TileImpactPosition;
         bool hasHit = false;
         for (int tile = (int)args[0] - 4; tile < (int)args[0]; tile++)
         {
             scrFloor floor = lm.listFloors[tile];
             floor.isLandable = false;
-            Transform place = floor.Transform;
-            Vector3 back = place.Position - 0.5f * (target - place.Position) + Spread(2);
-            TweenGroup flight = Tweens.Group().Append(place.MoveTo(back, beats(1), Ease.OutExpo));
+            Transform tileTransform = floor.Transform;
+            Vector3 drawnBackPosition = tileTransform.Position - 0.5f * (target - tileTransform.Position) + RandomOffset(2);
+            TweenGroup flight = Tweens.Group().Append(tileTransform.MoveTo(drawnBackPosition, beats(1), Ease.OutExpo));
             if (Boss.isLongVersion)
-                flight.Append(place.MoveTo(target + Spread(1), beats(1), Ease.InExpo)).OnComplete(() =>
+                flight.Append(tileTransform.MoveTo(target + RandomOffset(1), beats(1), Ease.InExpo)).OnComplete(() =>
                 {
                     if (!hasHit) Boss.figure.HitBoss();
                     hasHit = true;
                 });
-            flight.WithTarget(place);
+            flight.WithTarget(tileTransform);
             Tweens.Call(beats(Boss.isLongVersion ? 2 : 1), () => floor.TweenOpacity(0, beats(0.5f), Ease.Linear)).WithTarget(floor);
-            place.TurnBy(PemmelBGScript.RandSpread(90), beats(1), Ease.Linear);
+            tileTransform.TurnBy(PemmelBGScript.RandSpread(90), beats(1), Ease.Linear);
         }
     }
 
@@ -66,26 +66,26 @@ public sealed class TileKicks : StoryPiece
         for (int tile = (int)args[0] - 4; tile < (int)args[0]; tile++)
         {
             Tweens.Kill(lm.listFloors[tile].Transform);
-            lm.listFloors[tile].Transform.Position = new Vector3(Far);
+            lm.listFloors[tile].Transform.Position = new Vector3(OffscreenPosition);
         }
     }
 
     public void DestroyFloors(List<float> args)
     {
-        for (int tile = (int)args[0] - (int)args[1]; tile < (int)args[0]; tile++) doomed.Add((lm.listFloors[tile], args[2]));
+        for (int tile = (int)args[0] - (int)args[1]; tile < (int)args[0]; tile++) doomedTiles.Add((lm.listFloors[tile], args[2]));
     }
 
     /// <summary>Detaches a tile: it drifts off and fades, and planets can't land on it any more.</summary>
-    /// <param name="angle">Direction in radians; at 0 the tile falls down.</param>
-    public static void Loosen(scrFloor tile, float angle, float seconds)
+    /// <param name="angleRad">Direction in radians; at 0 the tile falls down.</param>
+    public static void Detach(scrFloor tile, float angleRad, float seconds)
     {
         tile.isLandable = false;
         tile.TweenOpacity(0, seconds, Ease.Linear);
-        var way = new Vector3(2 * MathF.Sin(angle) + PemmelBGScript.RandSpread(0.5f),
-            -2 * MathF.Cos(angle) + PemmelBGScript.RandSpread(0.5f), 0);
-        tile.Transform.MoveLocallyTo(way, seconds, Ease.OutCubic).Relative();
+        var offset = new Vector3(2 * MathF.Sin(angleRad) + PemmelBGScript.RandSpread(0.5f),
+            -2 * MathF.Cos(angleRad) + PemmelBGScript.RandSpread(0.5f), 0);
+        tile.Transform.MoveLocallyTo(offset, seconds, Ease.OutCubic).Relative();
         tile.Transform.TurnBy(PemmelBGScript.RandSpread(90), seconds, Ease.Linear);
     }
 
-    private static Vector3 Spread(float distance) => new(PemmelBGScript.RandSpread(distance), PemmelBGScript.RandSpread(distance), 0);
+    private static Vector3 RandomOffset(float distance) => new(PemmelBGScript.RandSpread(distance), PemmelBGScript.RandSpread(distance), 0);
 }

@@ -5,47 +5,47 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Biscuit : QuorBase
 {
-    private const float PartWay = 0.15f, PartDeg = 20, FallWay = 1.2f, FallSeconds = 1.2f, CrumbSeconds = 1, FadeSeconds = 0.5f;
+    private const float SplitDistance = 0.15f, SplitDeg = 20, FallDistance = 1.2f, FallSeconds = 1.2f, CrumbSeconds = 1, FadeSeconds = 0.5f;
 
-    private static readonly FrameSheet drawing = Content.LoadDrawing("figures/loose-tile")!;
+    private static readonly FrameSheet sheet = Content.LoadDrawing("figures/loose-tile")!;
 
     public required scrFloor tile;
-    private SpriteRenderer picture = null!;
+    private SpriteRenderer renderer = null!;
 
-    public override void OnCreate() => picture = WorldParts.Picture(Transform, "Biscuit", drawing.Find("whole"));
+    public override void OnCreate() => renderer = WorldParts.Picture(Transform, "Biscuit", sheet.Find("whole"));
 
     public void Crack()
     {
-        picture.Sprite = drawing.Find("cracked");
-        new SceneObject("Flash", picture.Transform).Add<TileFlash>();
+        renderer.Sprite = sheet.Find("cracked");
+        new SceneObject("Flash", renderer.Transform).Add<TileFlash>();
     }
 
     public override void Update()
     {
         if (tile.isLandable) return;
         Enabled = false;
-        picture.Object.SetActive(false);
+        renderer.Object.SetActive(false);
         // The tile falls like any other that holds a single step. Hide it, and let the two halves fall in its place.
         tile.SetColor(Color.Clear);
         Fall("half-left", -1);
         Fall("half-right", 1);
-        SpriteRenderer crumbs = Leave("crumbs");
+        SpriteRenderer crumbs = AddPiece("crumbs");
         crumbs.FadeTo(0, FadeSeconds).WithDelay(CrumbSeconds).OnComplete(() => crumbs.Object.Destroy());
     }
 
-    private void Fall(string half, int side)
+    private void Fall(string frame, int side)
     {
-        SpriteRenderer piece = Leave(half);
-        Transform place = piece.Transform;
-        place.MoveTo(place.Position + new Vector3(side * PartWay, -FallWay, 0), FallSeconds, Ease.InCubic);
-        place.TurnBy(-side * PartDeg, FallSeconds, Ease.OutCubic);
-        place.ScaleTo(0.5f, FallSeconds, Ease.InCubic);
+        SpriteRenderer piece = AddPiece(frame);
+        Transform pieceTransform = piece.Transform;
+        pieceTransform.MoveTo(pieceTransform.Position + new Vector3(side * SplitDistance, -FallDistance, 0), FallSeconds, Ease.InCubic);
+        pieceTransform.TurnBy(-side * SplitDeg, FallSeconds, Ease.OutCubic);
+        pieceTransform.ScaleTo(0.5f, FallSeconds, Ease.InCubic);
         piece.FadeTo(0, FallSeconds, Ease.InCubic).OnComplete(() => piece.Object.Destroy());
     }
 
-    private SpriteRenderer Leave(string frame)
+    private SpriteRenderer AddPiece(string frame)
     {
-        SpriteRenderer piece = WorldParts.Picture(null, frame, drawing.Find(frame));
+        SpriteRenderer piece = WorldParts.Picture(null, frame, sheet.Find(frame));
         piece.Transform.Position = tile.startPos;
         return piece;
     }

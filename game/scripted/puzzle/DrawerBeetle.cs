@@ -6,38 +6,38 @@ namespace Tessaroon;
 /// </summary>
 public sealed class DrawerBeetle : QuorBase
 {
-    private const float Step = 0.25f;
+    private const float StepDistance = 0.25f;
     /// <summary>Half the width and height of its route.</summary>
-    private static readonly Vector2 edge = new(5.9f, 3.1f);
+    private static readonly Vector2 halfRouteSize = new(5.9f, 3.1f);
 
-    private readonly List<Sprite> frames = Content.LoadDrawing("figures/hub-beetle")!.Row("walk");
-    private SpriteRenderer picture = null!;
+    private readonly List<Sprite> frames = Content.LoadDrawing("figures/hub-beetle")!.GetFrames("walk");
+    private SpriteRenderer renderer = null!;
 
     public override void OnCreate()
     {
-        picture = Get<SpriteRenderer>()!;
-        Stand(0);
+        renderer = Get<SpriteRenderer>()!;
+        MoveTo(0);
     }
 
     public override void Update()
     {
-        if (!Persistence.wantsCalm) Stand((int)Math.Max(0, Swinging.SongBeat));
+        if (!Persistence.prefersReducedMotion) MoveTo((int)Math.Max(0, Swinging.SongBeat));
     }
 
     /// <summary>
     /// Places the beetle on its route, some steps counter-clockwise from the middle of the right side, with its feet towards the
     /// wood.
     /// </summary>
-    private void Stand(int steps)
+    private void MoveTo(int steps)
     {
-        float width = 2 * edge.X, height = 2 * edge.Y, way = (steps * Step + edge.Y) % (2 * (width + height));
-        (Vector2 place, float angleDeg) =
-            way < height ? (new Vector2(edge.X, way - edge.Y), 90)
-            : way < height + width ? (new Vector2(edge.X - (way - height), edge.Y), 180)
-            : way < 2 * height + width ? (new Vector2(-edge.X, edge.Y - (way - height - width)), 270f)
-            : (new Vector2(way - 2 * height - width - edge.X, -edge.Y), 0);
-        Transform.LocalPosition = new Vector3(place, 0);
+        float width = 2 * halfRouteSize.X, height = 2 * halfRouteSize.Y, distance = (steps * StepDistance + halfRouteSize.Y) % (2 * (width + height));
+        (Vector2 position, float angleDeg) =
+            distance < height ? (new Vector2(halfRouteSize.X, distance - halfRouteSize.Y), 90)
+            : distance < height + width ? (new Vector2(halfRouteSize.X - (distance - height), halfRouteSize.Y), 180)
+            : distance < 2 * height + width ? (new Vector2(-halfRouteSize.X, halfRouteSize.Y - (distance - height - width)), 270f)
+            : (new Vector2(distance - 2 * height - width - halfRouteSize.X, -halfRouteSize.Y), 0);
+        Transform.LocalPosition = new Vector3(position, 0);
         Transform.LocalEulerDeg = new Vector3(0, 0, angleDeg);
-        picture.Sprite = frames[steps % frames.Count];
+        renderer.Sprite = frames[steps % frames.Count];
     }
 }

@@ -7,12 +7,12 @@ namespace Tessaroon;
 public sealed class PuzzleDrawer : QuorBase
 {
     private const float SongBpm = 100;
-    private const float CameraSize = 4, OpeningSeconds = 0.5f, OpeningWay = 9;
-    private const float BoardSquare = 0.92f, CombSize = 0.52f;
-    private static readonly Color solid = Color.Hex("EEF0D0"), comb = Color.Hex("FFD98A");
+    private const float CameraSize = 4, OpeningSeconds = 0.5f, OpeningDistance = 9;
+    private const float BoardTileScale = 0.92f, CombTileLength = 0.52f;
+    private static readonly Color paperColor = Color.Hex("EEF0D0"), combColor = Color.Hex("FFD98A");
 
     /// <summary>In seconds; renewed in each frame until the first step.</summary>
-    private const float StartProtection = 0.25f;
+    private const float StartInvulnerabilitySeconds = 0.25f;
 
     /// <summary>Where the last room of each scene leads to.</summary>
     private static readonly Dictionary<string, Portal> exits = new()
@@ -21,17 +21,17 @@ public sealed class PuzzleDrawer : QuorBase
     };
 
     /// <summary>Index of the room within its scene.</summary>
-    public static int room;
+    public static int roomIndex;
 
     /// <summary>Not stored in a static field, because start-up, which registers the rooms, would wait for the drawing.</summary>
     private static FrameSheet Board => Content.LoadDrawing("figures/board")!;
 
-    private Vector2 start;
+    private Vector2 startCell;
     /// <summary>Width of the room, in tiles.</summary>
     private int width;
     private bool hasBegun;
     private ScenePlan drawer = null!;
-    private int side = -1;
+    private int rollDirection = -1;
 
     public static void Register()
     {
@@ -41,7 +41,7 @@ public sealed class PuzzleDrawer : QuorBase
     private static void Build(string scene)
     {
         // Begin with the first room if the player comes from another scene.
-        if (GCS.previousScene != scene) room = 0;
+        if (GCS.previousScene != scene) roomIndex = 0;
         // Maps leave speed trial mode on for the next trial, but here the pause menu would then offer speeds instead of the
         // scenes.
         GCS.speedTrialMode = false;
@@ -56,24 +56,24 @@ public sealed class PuzzleDrawer : QuorBase
 
     public override void OnCreate()
     {
-        MapSong.Take("songDrawer", SongBpm);
+        MapSong.SetSong("songDrawer", SongBpm);
         // There is no countdown here.
         uiController.txtCountdown.DisableComponent<scrCountdown>();
-        string[] rows = PuzzleRooms.PlanOf(sceneName, room);
-        if (sceneName == GCNS.sceneTP2) LayBoard();
+        string[] rows = PuzzleRooms.PlanOf(sceneName, roomIndex);
+        if (sceneName == GCNS.sceneTP2) SetUpBoard();
         int startRow = Array.FindIndex(rows, static row => row.Contains('s'));
-        start = new Vector2(rows[startRow].IndexOf('s'), -startRow);
+        startCell = new Vector2(rows[startRow].IndexOf('s'), -startRow);
         for (int row = 0; row < rows.Length; row++)
             for (int column = 0; column < rows[row].Length; column++)
-                AddCell(rows[row][column], new Vector2(column, -row) - start);
+                AddCell(rows[row][column], new Vector2(column, -row) - startCell);
         width = rows.Max(static row => row.Length);
-        var middle = new Vector2(width - 1, 1 - rows.Length) / 2 - start;
-        controller.camy.ViewVectorInstant(middle);
+        var centre = new Vector2(width - 1, 1 - rows.Length) / 2 - startCell;
+        controller.camy.ViewVectorInstant(centre);
         drawer = ScenePlan.Load("drawer");
         drawer.Find("beetle")!.Add<DrawerBeetle>();
-        Open(drawer.Transform, new Vector3(middle, 0));
+        SlideOpen(drawer.Transform, new Vector3(centre, 0));
         Add<PuzzleRoom>();
-        if (room == 0) LevelCutscenes.Open(sceneName);
+        if (roomIndex == 0) LevelCutscenes.Open(sceneName);
     }
 
     public override void Update()
@@ -82,42 +82,43 @@ public sealed class PuzzleDrawer : QuorBase
         hasBegun |= controller.currFloor != controller.firstFloor;
         // Protect the planets until the first step, so that players can take their time to look for a way.
         if (!hasBegun)
-            foreach (scrPlanet planet in controller.planetarySystem.planetList) planet.iFrames = StartProtection;
+            foreach (scrPlanet planet in controller.planetarySystem.planetList) planet.iFrames = StartInvulnerabilitySeconds;
     }
 
     /// <summary>Zooms out if the window is too narrow for the room, including a planet that orbits at each end.</summary>
     private void ShowWholeRoom() => controller.camy.zoomSize = Math.Max((width + 2) / (2 * CameraSize * Window.Aspect), 1);
 
-    private void AddCell(char sign, Vector2 place)
+    private void AddCell(char character, Vector2 position)
     {
         // Burrs usually float above a shadow. Here it would be invisible on the felt, and players couldn't tell where the burr
         // hurts.
-        if (sign == 'x') SpikeTemplate.Make(new Vector3(place, 0)).displayShadow = false;
-        if (sign is ' ' or 'x') return;
-        scrFloor floor = MakeTile($"Floor {place.X} {place.Y}", new Vector3(place, 0));
-        floor.unstable = sign == '~';
+        if (character == 'x') SpikeTemplate.Make(new Vector3(position, 0)).displayShadow = false;
+        if (character is ' ' or 'x') return;
+        scrFloor floor = MakeTile($"Floor {position.X} {position.Y}", new Vector3(position, 0));
+        floor.unstable = character == '~';
         // Mark each tile as part of a free-roam field. Otherwise, twirls wouldn't change the planets' direction.
         floor.freeroam = floor.freeroamGenerated = true;
-        floor.isSwirl = sign == '@';
-        if (sign == '@') floor.Object.Add(new ffxCallFunction { ue = Roll });
-        if (sign == 's') controller.firstFloor = floor;
-        if (sign == 'P') AddExit(floor);
+        floor.isSwirl = character == '@';
+        if (character == '@') floor.Object.Add(new ffxCallFunction { ue = RollLooseThings });
+        if (character == 's') controller.firstFloor = floor;
+        if (character == 'P') AddExit(floor);
     }
 
     /// <summary>Paper in the first scene, squares of a board game in the second, honeycomb cells in the third.</summary>
-    private scrFloor MakeTile(string name, Vector3 place)
+    private scrFloor MakeTile(string name, Vector3 position)
     {
         bool isBoard = sceneName == GCNS.sceneTP2;
-        scrFloor floor = isBoard ? TileTemplates.SpriteTile(name, place, Transform, Board.Find("square")!) : TileTemplates.MeshTile(name, place, Transform);
+        scrFloor floor = isBoard ? TileTemplates.MakeSpriteTile(name, position, Transform, Board.Find("square")!)
+            : TileTemplates.MakeMeshTile(name, position, Transform);
         TileTemplates.MakeSquare(floor, TrackStyle.Standard);
-        floor.SetTileColor(isBoard ? Color.White : sceneName == GCNS.sceneTP3 ? comb : solid);
-        if (isBoard) floor.Transform.LocalScale = new Vector3(BoardSquare, BoardSquare, 1);
-        if (sceneName == GCNS.sceneTP3) (floor.floorRenderer._isHexagon, floor.floorRenderer._length) = (true, CombSize);
+        floor.SetTileColor(isBoard ? Color.White : sceneName == GCNS.sceneTP3 ? combColor : paperColor);
+        if (isBoard) floor.Transform.LocalScale = new Vector3(BoardTileScale, BoardTileScale, 1);
+        if (sceneName == GCNS.sceneTP3) (floor.floorRenderer._isHexagon, floor.floorRenderer._length) = (true, CombTileLength);
         return floor;
     }
 
     /// <summary>Squares become dark or light when the planets land on them, depending on their position and the beat.</summary>
-    private static void LayBoard()
+    private static void SetUpBoard()
     {
         scrVfx vfx = scrVfx.instance;
         (vfx.overrideTileSprites, vfx.overrideStyle) = (true, TileOverrideStyle.Checkerboard);
@@ -127,44 +128,44 @@ public sealed class PuzzleDrawer : QuorBase
     /// <summary>The exit of the very last room is a portal, where the game congratulates the player.</summary>
     private void AddExit(scrFloor floor)
     {
-        if (sceneName == GCNS.sceneTP3 && room == PuzzleRooms.Count - 1)
+        if (sceneName == GCNS.sceneTP3 && roomIndex == PuzzleRooms.Count - 1)
             (floor.isportal, floor.levelnumber) = (true, exits[sceneName]);
         else
         {
-            floor.Object.Add(new MapGate { icon = TileIcons.Portal });
-            floor.Object.Add(new ffxCallFunction { ue = GoOn });
+            floor.Object.Add(new CustomTileIcon { icon = TileIcons.Portal });
+            floor.Object.Add(new ffxCallFunction { ue = GoToNextRoom });
         }
     }
 
-    private static void GoOn()
+    private static void GoToNextRoom()
     {
-        if (room == PuzzleRooms.Count - 1)
+        if (roomIndex == PuzzleRooms.Count - 1)
         {
             controller.PortalTravelAction(exits[sceneName]);
             return;
         }
-        room++;
+        roomIndex++;
         controller.responsive = false;
         GCS.sceneToLoad = sceneName;
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }
 
     /// <summary>When a twirl reverses the planets' direction, loose things in the drawer roll to the other side.</summary>
-    private void Roll()
+    private void RollLooseThings()
     {
-        const float way = 0.3f, seconds = 0.6f;
-        side = -side;
+        const float distance = 0.3f, seconds = 0.6f;
+        rollDirection = -rollDirection;
         foreach (SceneObject thing in drawer.FindAll("loose"))
         {
-            Transform place = thing.Transform;
-            place.MoveTo(place.Position + new Vector3(side * way, 0, 0), seconds, Ease.OutCubic);
-            place.TurnBy(-side * 25, seconds, Ease.OutCubic);
+            Transform looseTransform = thing.Transform;
+            looseTransform.MoveTo(looseTransform.Position + new Vector3(rollDirection * distance, 0, 0), seconds, Ease.OutCubic);
+            looseTransform.TurnBy(-rollDirection * 25, seconds, Ease.OutCubic);
         }
     }
 
-    private static void Open(Transform drawer, Vector3 place)
+    private static void SlideOpen(Transform drawer, Vector3 position)
     {
-        drawer.Position = place + new Vector3(0, OpeningWay, 0);
-        drawer.MoveTo(place, OpeningSeconds, Ease.InOutCubic);
+        drawer.Position = position + new Vector3(0, OpeningDistance, 0);
+        drawer.MoveTo(position, OpeningSeconds, Ease.InOutCubic);
     }
 }

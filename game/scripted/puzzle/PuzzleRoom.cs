@@ -6,21 +6,21 @@ namespace Tessaroon;
 public sealed class PuzzleRoom : QuorBase
 {
     /// <summary>Colour of tiles that hold a single step.</summary>
-    public static readonly Color biscuit = Color.Hex("D9954C");
+    public static readonly Color biscuitColor = Color.Hex("D9954C");
 
     /// <summary>Time between getting stuck and the offer to try again, in which players see where they are.</summary>
-    private const float SecondsToSee = 0.5f;
+    private const float StuckDelaySeconds = 0.5f;
 
-    private static PuzzleRoom? found;
+    private static PuzzleRoom? cachedInstance;
 
     public List<scrFloor> listFloors = [];
     public List<scrSpike> listSpikes = [];
     private readonly HashSet<scrFloor> landedOn = [];
-    private readonly SpikeTouch touch = new(reach: 0.6f);
-    private scrFloor? last;
+    private readonly SpikeTouch spikeTouch = new(touchRadius: 0.6f);
+    private scrFloor? lastTile;
     private bool isStuck;
 
-    public static PuzzleRoom? instance => found = found.OrNull() ?? World.Find<PuzzleRoom>();
+    public static PuzzleRoom? instance => cachedInstance = cachedInstance.OrNull() ?? World.Find<PuzzleRoom>();
 
     public override void OnCreate()
     {
@@ -29,7 +29,7 @@ public sealed class PuzzleRoom : QuorBase
         foreach (scrFloor floor in listFloors)
         {
             if (!floor.unstable) continue;
-            floor.SetColor(biscuit);
+            floor.SetColor(biscuitColor);
             floor.MoveToBack();
             floor.Object.Add(new Biscuit { tile = floor });
         }
@@ -40,8 +40,8 @@ public sealed class PuzzleRoom : QuorBase
 
     public override void Update()
     {
-        touch.Check(listSpikes);
-        if (controller.currFloor.OrNull() is { } current && current != last) LandOn(current);
+        spikeTouch.Check(listSpikes);
+        if (controller.currFloor.OrNull() is { } current && current != lastTile) LandOn(current);
         foreach (scrFloor floor in listFloors)
         {
             floor.stickToFloor = true;
@@ -51,25 +51,25 @@ public sealed class PuzzleRoom : QuorBase
 
     private void LandOn(scrFloor floor)
     {
-        last = floor;
+        lastTile = floor;
         if (landedOn.Add(floor) && floor.unstable) Dip(floor);
-        if (isStuck || floor.isportal || listFloors.Exists(other => IsNext(other, floor))) return;
+        if (isStuck || floor.isportal || listFloors.Exists(other => IsLandableNeighbour(other, floor))) return;
         isStuck = true;
-        Tweens.Call(SecondsToSee, OfferNewTry).WithTarget(this);
+        Tweens.Call(StuckDelaySeconds, OfferRetry).WithTarget(this);
     }
 
-    private static bool IsNext(scrFloor other, scrFloor floor)
+    private static bool IsLandableNeighbour(scrFloor other, scrFloor floor)
     {
-        const float inaccurate = 0.1f;
-        return other.isLandable && MathF.Abs(Vector3.Distance(other.startPos, floor.startPos) - controller.tileSize) < inaccurate;
+        const float tolerance = 0.1f;
+        return other.isLandable && MathF.Abs(Vector3.Distance(other.startPos, floor.startPos) - controller.tileSize) < tolerance;
     }
 
     /// <summary>Offers to restart the room with the next press. Called when there is no tile to step on any more.</summary>
-    private static void OfferNewTry()
+    private static void OfferRetry()
     {
         if (controller.currentState != States.PlayerControl) return;
         controller.ChangeState(States.Fail2);
-        uiController.txtPressToStart.Get<scrPressToStart>()?.Ask("Retry");
+        uiController.txtPressToStart.Get<scrPressToStart>()?.ShowPrompt("Retry");
     }
 
     private static void Dip(scrFloor floor)

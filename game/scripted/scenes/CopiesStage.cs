@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class CopiesStage : PemmelBGScript
 {
     public const string SceneName = "CopiesTest";
-    private const float Distance = 5, RowHeight = 2.75f, TiltDeg = 4.5f;
+    private const float CopyDistance = 5, RowHeight = 2.75f, TiltDeg = 4.5f;
 
     private CopiedViews views = null!;
 
@@ -17,8 +17,8 @@ public sealed class CopiesStage : PemmelBGScript
         mb(6, () => views.Show(4), -1);
         mb(10, () => views.Show(6), -1);
         mu(2, Move, 14);
-        mu(2, ShowNearTiles, 14);
-        mb(14, BackToOne, 9999);
+        mu(2, ShowOnlyNearTiles, 14);
+        mb(14, HideCopies, 9999);
         SortTables();
     }
 
@@ -26,21 +26,21 @@ public sealed class CopiesStage : PemmelBGScript
     {
         for (int i = 0; i < views.copies.Count; i++)
         {
-            int way = i < 3 ? 1 : -1;
-            float drift = way * ((float)songBeat % 4 / 2 - 1);
-            views.copies[i].position = new Vector2((i % 3 - 1) * Distance + drift, way * RowHeight);
-            views.copies[i].rotationOffset = way * TiltDeg;
+            int direction = i < 3 ? 1 : -1;
+            float drift = direction * ((float)songBeat % 4 / 2 - 1);
+            views.copies[i].position = new Vector2((i % 3 - 1) * CopyDistance + drift, direction * RowHeight);
+            views.copies[i].rotationOffset = direction * TiltDeg;
         }
     }
 
     /// <summary>Shows only the tiles next to the planets, so that the copies don't overlap.</summary>
-    private static void ShowNearTiles()
+    private static void ShowOnlyNearTiles()
     {
         foreach (scrFloor tile in lm.listFloors)
             tile.Object.SetActive(tile.seqID >= controller.currentSeqID - 1 && tile.seqID <= controller.currentSeqID + 1);
     }
 
-    private void BackToOne()
+    private void HideCopies()
     {
         views.Show(0);
         foreach (scrFloor tile in lm.listFloors) tile.Object.SetActive(true);

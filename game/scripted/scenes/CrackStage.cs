@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class CrackStage : Component
 {
     public const string SceneName = "CrackTest";
-    private const int Stages = 4;
+    private const int StageCount = 4;
 
     [Part] private SceneObject crack = null!, crackLight = null!, crackLines = null!, arrow = null!;
     [Part] private SpriteRenderer arrowHead = null!, arrowShadow = null!;
@@ -12,37 +12,37 @@ public sealed class CrackStage : Component
     public override void OnCreate()
     {
         ScenePlan plan = ScenePlan.Load("crack");
-        plan.Give(this);
+        plan.AssignParts(this);
         FrameSheet stages = Content.LoadDrawing("figures/crack")!;
-        var breaking = (Crack)crack.Add(new Crack
+        var crackScript = (Crack)crack.Add(new Crack
         {
-            crack = MakeStages(crackLines, stages.Row("crack")), mask = MakeStages(crackLight, stages.Row("mask")),
+            crack = AddStageSprite(crackLines, stages.GetFrames("crack")), mask = AddStageSprite(crackLight, stages.GetFrames("mask")),
             tbcText = MakeText(),
         });
         crack.SetActive(false);
-        var pointing = (MenuArrow)arrow.Add(new MenuArrow { arrow = arrowHead, shadow = arrowShadow });
-        for (int i = 0; i < Stages; i++)
+        var menuArrow = (MenuArrow)arrow.Add(new MenuArrow { arrow = arrowHead, shadow = arrowShadow });
+        for (int i = 0; i < StageCount; i++)
         {
             int stage = i;
-            Tweens.Call(i + 1, () => breaking.DoCrack(stage)).WithTarget(this);
+            Tweens.Call(i + 1, () => crackScript.DoCrack(stage)).WithTarget(this);
         }
-        Tweens.Call(0.5f, () => pointing.FadeIn(0.3f)).WithTarget(this);
-        Tweens.Call(Stages, () => pointing.FadeOut(0.3f)).WithTarget(this);
+        Tweens.Call(0.5f, () => menuArrow.FadeIn(0.3f)).WithTarget(this);
+        Tweens.Call(StageCount, () => menuArrow.FadeOut(0.3f)).WithTarget(this);
         // In English, the crack shows a text of its own.
         if (QelString.language != SystemLanguage.English)
-            Tweens.Call(Stages, () => breaking.FadeText(1)).WithTarget(this);
+            Tweens.Call(StageCount, () => crackScript.FadeText(1)).WithTarget(this);
     }
 
-    private static Vorivi_Sprite MakeStages(SceneObject thing, IEnumerable<Sprite> frames)
+    private static Vorivi_Sprite AddStageSprite(SceneObject target, IEnumerable<Sprite> frames)
     {
-        Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(thing, frames);
+        Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(target, frames);
         sprite.animate = false;
         return sprite;
     }
 
     private static Text MakeText()
     {
-        RectTransform page = SceneObject.Rect("To Be Continued").RectTransform;
+        RectTransform page = SceneObject.MakeRect("To Be Continued").RectTransform;
         page.Add<Canvas>();
         RectTransform area = Widgets.Area(page, "Text", new Vector2(0.5f), new Vector2(0, 240), new Vector2(900, 80));
         return Widgets.Label(area, 44, TextAlign.Centre);

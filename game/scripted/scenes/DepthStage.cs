@@ -13,9 +13,11 @@ public sealed class DepthStage : PemmelBGScript
     {
         base.OnCreate();
         ScenePlan plan = ScenePlan.Load("depth");
-        plan.Give(this);
-        camy.Carry(plan.Transform);
-        (floor.Sprite, floor.Fill, floor.Size) = (Blank.Sprite, SpriteFill.Stretched, new Vector2(200, 80));
+        plan.AssignParts(this);
+        camy.Attach(plan.Transform);
+        floor.Sprite = WhiteSquare.Sprite;
+        floor.Fill = SpriteFill.Stretched;
+        floor.Size = new Vector2(200, 80);
         floor.Transform.LocalEulerDeg = new Vector3(90, 0, 0);
 
         bpms = [(0, conductor.bpm)];

@@ -4,20 +4,20 @@ namespace Tessaroon;
 public sealed class MaskStage : QuorBase
 {
     public const string SceneName = "MaskTest";
-    private const float CoinReach = 0.9f;
+    private const float CoinSwingDistance = 0.9f;
 
     [Part("coin")] private List<Transform> coins = null!;
 
     public override void OnCreate()
     {
         ScenePlan plan = ScenePlan.Load("masks");
-        plan.Give(this);
-        scrCamera.instance.Carry(plan.Transform);
+        plan.AssignParts(this);
+        scrCamera.instance.Attach(plan.Transform);
     }
 
     public override void Update()
     {
         for (int i = 0; i < coins.Count; i++)
-            coins[i].LocalPosition = coins[i].LocalPosition with { X = CoinReach * MathF.Sin((float)Time.Now + 2 * i) };
+            coins[i].LocalPosition = coins[i].LocalPosition with { X = CoinSwingDistance * MathF.Sin((float)Time.Now + 2 * i) };
     }
 }

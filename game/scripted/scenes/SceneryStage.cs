@@ -6,9 +6,9 @@ namespace Tessaroon;
 public sealed class SceneryStage : QuorBase
 {
     public const string SceneName = "SceneryTest";
-    private const int Bars = 18;
+    private const int BarCount = 18;
     /// <summary>The picture of bars. Its pivot is at the lower edge, so that they grow upwards.</summary>
-    private static readonly Sprite upright = Blank.Sprite with { Pivot = new Vector2(0.5f, 0) };
+    private static readonly Sprite barSprite = WhiteSquare.Sprite with { Pivot = new Vector2(0.5f, 0) };
     private static readonly Color barColor = Color.Hex("4B3A86");
 
     [Part] private SceneObject gear = null!, star = null!, lamp = null!, tumbler = null!, stumbler = null!;
@@ -19,8 +19,8 @@ public sealed class SceneryStage : QuorBase
     public override void OnCreate()
     {
         ScenePlan plan = ScenePlan.Load("scenery");
-        plan.Give(this);
-        controller.camy.Carry(plan.Transform);
+        plan.AssignParts(this);
+        controller.camy.Attach(plan.Transform);
 
         foreach (SceneObject each in lantern) each.Add<scrLanternShake>();
         gear.Add<scrACGear>();
@@ -28,9 +28,9 @@ public sealed class SceneryStage : QuorBase
         stumbler.Add<LegacyRandomRotator3D>();
         breath.Add(new scrVolumeTrackerScale());
         friends.Add(new scrVolumeTrackerFade { maxmultiplier = 2 });
-        Dance(star, new scrPulseOnBeat { pulsewidth = 1.5f, time = 0.4f });
-        Dance(star, new scrOpacityChangeOnBeat { arrOpacity = [1, 0.4f, 0.7f] });
-        Dance(lamp, new scrColorChangeOnBeat { arrcolors = [Palette.Coral, Palette.Sky, Palette.Mint, Palette.Gold] });
+        AddBeatScript(star, new scrPulseOnBeat { pulsewidth = 1.5f, time = 0.4f });
+        AddBeatScript(star, new scrOpacityChangeOnBeat { arrOpacity = [1, 0.4f, 0.7f] });
+        AddBeatScript(lamp, new scrColorChangeOnBeat { arrcolors = [Palette.Coral, Palette.Sky, Palette.Mint, Palette.Gold] });
         AddFace();
         AddHitBars(plan.Transform);
         AddSongBars();
@@ -38,7 +38,7 @@ public sealed class SceneryStage : QuorBase
         new SceneObject("Butterflies").Add<scrButterfliesOnFail>();
     }
 
-    private static void Dance(SceneObject thing, QuorBase how) => conductor.onBeats.Add((QuorBase)thing.Add(how));
+    private static void AddBeatScript(SceneObject target, QuorBase script) => conductor.onBeats.Add((QuorBase)target.Add(script));
 
     private void AddFace()
     {
@@ -48,11 +48,11 @@ public sealed class SceneryStage : QuorBase
 
     private static void AddHitBars(Transform parent)
     {
-        var bars = new scrBgbar[Bars];
-        for (int i = 0; i < Bars; i++)
+        var bars = new scrBgbar[BarCount];
+        for (int i = 0; i < BarCount; i++)
         {
             SpriteRenderer bar = MakeBar($"Bar {i}", parent);
-            bar.Transform.LocalPosition = new Vector3(i - Bars / 2f + 0.5f, -5, 0);
+            bar.Transform.LocalPosition = new Vector3(i - BarCount / 2f + 0.5f, -5, 0);
             bar.Transform.LocalScale = new Vector3(0.7f, 0.2f, 1);
             bars[i] = bar.Add<scrBgbar>();
         }
@@ -81,7 +81,7 @@ public sealed class SceneryStage : QuorBase
 
     private static SpriteRenderer MakeBar(string name, Transform? parent)
     {
-        SpriteRenderer bar = WorldParts.Picture(parent, name, upright, layer: "Bg");
+        SpriteRenderer bar = WorldParts.Picture(parent, name, barSprite, layer: "Bg");
         (bar.Fill, bar.Size) = (SpriteFill.Stretched, Vector2.One);
         return bar;
     }

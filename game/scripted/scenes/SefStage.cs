@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class SefStage : PemmelBGScript
 {
     public const string SceneName = "SefTest";
-    private const int Embers = 28;
+    private const int EmberCount = 28;
 
     [Part] private SceneObject sef = null!, sefBody = null!;
     [Part("waypoint")] private List<Transform> waypoints = null!;
@@ -15,14 +15,14 @@ public sealed class SefStage : PemmelBGScript
     {
         base.OnCreate();
         ScenePlan plan = ScenePlan.Load("sef");
-        plan.Give(this);
-        camy.Carry(plan.Transform);
+        plan.AssignParts(this);
+        camy.Attach(plan.Transform);
         figure = (Sef)sef.Add(new Sef
         {
             container = sef.Transform, waypoints = waypoints,
             actor = Vorivi_Sprite.AddTo(sefBody, Content.LoadDrawing("figures/sef")!.Frames),
         });
-        embers = EmberPool.Make(Embers, plan.Transform);
+        embers = EmberPool.Make(EmberCount, plan.Transform);
 
         bpms = [(0, conductor.bpm)];
         mb(1, SefStart, -1);

@@ -3,12 +3,12 @@ namespace Tessaroon;
 /// <summary>Small scenes in which parts of the story can be tried without their levels: `./play --scene SefTest`.</summary>
 public static class StoryScenes
 {
-    private static readonly Color night = Color.Hex("1B1638");
+    private static readonly Color backgroundColor = Color.Hex("1B1638");
 
     public static void Register()
     {
         Scenes.Register(nameof(TemplateCutscene), BuildCutscene);
-        foreach (string level in LevelCutscenes.known.Keys)
+        foreach (string level in LevelCutscenes.factories.Keys)
             Scenes.Register($"Talk {level}", () => BuildStage(12).Interface.Object.Add(new TalkStage { level = level }));
         Scenes.Register(SefStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SefStage()));
         Scenes.Register(SceneryStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SceneryStage()));
@@ -16,7 +16,7 @@ public static class StoryScenes
         Scenes.Register(MaskStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new MaskStage()));
         Scenes.Register(CopiesStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new CopiesStage()));
         Scenes.Register(FisheyeStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new FisheyeStage()));
-        Scenes.Register("ViewsTest", BuildViews);
+        Scenes.Register("ViewsTest", BuildViewEffects);
         Scenes.Register(CrackStage.SceneName, static () => BuildStage(12).Interface.Object.Add(new CrackStage()));
         Scenes.Register(PuzzleTestRoom.SceneName, PuzzleTestRoom.Build);
         Scenes.Register(GCNS.sceneMinesweeper, MinesweeperScene.Build);
@@ -26,13 +26,13 @@ public static class StoryScenes
     internal static PlayStage BuildStage(int tiles)
     {
         PlayStage stage = PlayStage.Build();
-        stage.Camera.Bgcamstatic.ClearColor = night;
-        new SceneObject("Road").Add(new StoryRoad { angles = new float[tiles] });
+        stage.Camera.Bgcamstatic.ClearColor = backgroundColor;
+        new SceneObject("Road").Add(new StoryTestPath { angles = new float[tiles] });
         return stage;
     }
 
     /// <summary>Combines all scenes that change the view.</summary>
-    private static void BuildViews()
+    private static void BuildViewEffects()
     {
         SceneObject holder = BuildStage(48).Interface.Object;
         holder.Add(new DepthStage());
@@ -46,7 +46,7 @@ public static class StoryScenes
         BuildStage(12);
         new SceneObject("Background").Add<TemplateBG>();
         ScenePlan plan = ScenePlan.Load("template-cutscene");
-        Vorivi_Sprite overseer = StoryFigures.Speaker(plan.Find("overseer")!, StoryFigures.Overseer);
+        Vorivi_Sprite overseer = StoryFigures.AddSpeaker(plan.Find("overseer")!, StoryFigures.Overseer);
         var cutscene = new TemplateCutscene { scene_assets = DialogBoxTemplate.Make(), characters = [overseer] };
         cutscene.scene_assets.Object.Add(cutscene);
     }

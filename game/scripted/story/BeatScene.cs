@@ -8,18 +8,18 @@ namespace Tessaroon;
 /// <param name="plan">Name of its scene plan. It is added to the level's plan, and shares its sorting orders and layers.</param>
 public abstract class BeatScene(string plan) : StoryPiece
 {
-    private bool hasMissed;
+    private bool hasShownFailure;
 
-    public string Plan => plan;
+    public string PlanName => plan;
 
     public sealed override void Update()
     {
         // Don't use songBeat, which stops soon after the end of a lesson: its figures go on breathing and dancing.
-        if (!HasFailed) Show((float)level.BeatAt(level.songTime));
-        else if (!hasMissed)
+        if (!HasRunFailed) Show((float)level.BeatAt(level.songTime));
+        else if (!hasShownFailure)
         {
-            hasMissed = true;
-            ShowMiss();
+            hasShownFailure = true;
+            ShowFailure();
         }
     }
 
@@ -27,12 +27,12 @@ public abstract class BeatScene(string plan) : StoryPiece
     protected abstract void Show(float beat);
 
     /// <summary>Called once, when the run fails, to show the last change.</summary>
-    protected abstract void ShowMiss();
+    protected abstract void ShowFailure();
 
     /// <summary>The eased share of a movement that is done. Jumps to 1 with reduced effects.</summary>
-    protected static float Done(float beat, float from, float inBeats, Ease ease)
+    protected static float Progress(float beat, float startBeat, float durationBeats, Ease ease)
     {
-        if (beat < from) return 0;
-        return IsCalm || beat >= from + inBeats ? 1 : Eases.At(ease, (beat - from) / inBeats);
+        if (beat < startBeat) return 0;
+        return IsMotionReduced || beat >= startBeat + durationBeats ? 1 : Eases.At(ease, (beat - startBeat) / durationBeats);
     }
 }

@@ -23,8 +23,8 @@ public sealed class CopiedViews
     public void Show(int count)
     {
         // Show the words of judgement only once: with a copy for each view, they would hide the path.
-        foreach (scrHitTextMesh word in scrController.instance.cachedHitTexts.Values.SelectMany(static words => words))
-            word.Object.Layer = Layers.Screen;
+        foreach (scrHitTextMesh hitText in scrController.instance.cachedHitTexts.Values.SelectMany(static hitTexts => hitTexts))
+            hitText.Object.Layer = Layers.Screen;
         scrCamera.instance.camobj.LayerMask = count == 0 ? Layers.MainMask : Layers.Mask(Layers.Screen);
         for (int i = 0; i < copies.Count; i++)
             if (i < count) copies[i].Enable();

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
 /// <summary>Sections that follow each other without a gap: each ends on the tile on which the next begins.</summary>
-/// <param name="place">
+/// <param name="gradePosition">
 /// Position of a section's grade relative to its last tile, before <see cref="Sections"/> raises it a little; by default two
 /// units above.
 /// </param>
-public sealed class JoinedSections(Func<int, (Vector2 Offset, float AngleDeg)>? place = null) : Sections
+public sealed class JoinedSections(Func<int, (Vector2 Offset, float AngleDeg)>? gradePosition = null) : Sections
 {
     /// <summary>The last tile of each section.</summary>
     public List<int> sectionFloors = [];
@@ -17,19 +17,19 @@ public sealed class JoinedSections(Func<int, (Vector2 Offset, float AngleDeg)>? 
         sectionFloors = [.. level.Score.Sections.Select(static section => section.Last)];
     }
 
-    protected override void Grade(int tile)
+    protected override void CheckTile(int tile)
     {
         int section = sectionFloors.IndexOf(tile);
         // If the run began on this tile or the one before, there is nothing to grade.
         if (section > lastJudgedSection && lm.listFloors[tile - 1].grade != HitMargin.TooEarly) Judge(section, tile);
-        NoteLanding(tile, ref cursection_hasMadeMistakes, ref cursection_hasNonPerfects);
+        RecordHit(tile, ref cursection_hasMadeMistakes, ref cursection_hasNonPerfects);
     }
 
     private void Judge(int section, int tile)
     {
-        (Vector2 offset, float angleDeg) = place?.Invoke(section) ?? (new Vector2(0, 2), 0);
+        (Vector2 offset, float angleDeg) = gradePosition?.Invoke(section) ?? (new Vector2(0, 2), 0);
         int grade = GradeOf(cursection_hasMadeMistakes, cursection_hasNonPerfects);
-        JudgeSection(section, grade, PlaceOf(tile) + new Vector3(offset, 0), angleDeg);
+        JudgeSection(section, grade, PositionOf(tile) + new Vector3(offset, 0), angleDeg);
         cursection_hasMadeMistakes = cursection_hasNonPerfects = false;
         lastJudgedSection = section;
     }

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>The end of a story level: a medal for each section, in a row at the object "medals" of the scene plan.</summary>
-/// <param name="secondsBetween">Delay from one medal to the next.</param>
-public sealed class SectionResults(float medalDistance, float medalSize = 1, float secondsBetween = 0.1f) : StoryPiece
+/// <param name="medalDelaySeconds">Delay from one medal to the next.</param>
+public sealed class SectionResults(float medalDistance, float medalSize = 1, float medalDelaySeconds = 0.1f) : StoryPiece
 {
     private const float GrowSeconds = 0.3f;
 
@@ -34,12 +34,12 @@ public sealed class SectionResults(float medalDistance, float medalSize = 1, flo
     /// <summary>Shows and saves the medals. Returns false if the run has failed or isn't graded.</summary>
     public bool Show()
     {
-        if (!Sections.AreRecorded || HasFailed) return false;
+        if (!Sections.AreRecorded || HasRunFailed) return false;
         controller.ShowErrorMeter(false);
         for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(level.Stats!.sectionStats[i]);
         for (int i = 0; i < endingStuff.Count; i++)
             endingStuff[i].Transform.ScaleTo(endingStuff_originalSizes[i], GrowSeconds, Ease.OutBack)
-                .WithDelay(secondsBetween * i).OnUnpausedTime();
+                .WithDelay(medalDelaySeconds * i).OnPausableRealTime();
         PemmelBGScript.SaveMedals(level.WorldId, [.. level.Stats!.sectionStats]);
         controller.canExitLevel = true;
         return true;

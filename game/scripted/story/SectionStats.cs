@@ -10,8 +10,8 @@ public class SectionStats(string world)
     public virtual int checkpointsUsed { get; set; }
     public List<int> sectionStats = [];
     /// <summary>Whether the grades have been initialised. False again after the player has restarted the story.</summary>
-    public bool init { get => begunIn == GCS.storyBeginnings; set => begunIn = value ? GCS.storyBeginnings : null; }
-    private int? begunIn;
+    public bool init { get => storyResetCountAtInit == GCS.storyResetCount; set => storyResetCountAtInit = value ? GCS.storyResetCount : null; }
+    private int? storyResetCountAtInit;
 
     public virtual void Reset()
     {

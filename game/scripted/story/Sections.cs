@@ -7,7 +7,7 @@ namespace Tessaroon;
 public abstract class Sections : StoryPiece
 {
     /// <summary>Raises grades a little, because they would cover the words of judgement.</summary>
-    private const float AboveHits = 0.7f;
+    private const float ExtraGradeHeight = 0.7f;
 
     private static readonly string[] gradeKeys = ["", "vorivi.sectionOK", "vorivi.sectionPerfect", "vorivi.sectionPurePerfect"];
 
@@ -36,36 +36,36 @@ public abstract class Sections : StoryPiece
         if (!level.firstUpdateCompleted) return;
         int current = controller.currentSeqID;
         if (lastGradedFloor < 0 || lastGradedFloor > current) lastGradedFloor = current;
-        for (; lastGradedFloor < current; lastGradedFloor++) Grade(lastGradedFloor);
-        Grade(current);
+        for (; lastGradedFloor < current; lastGradedFloor++) CheckTile(lastGradedFloor);
+        CheckTile(current);
     }
 
     /// <summary>
     /// Stores a grade, and shows it if there is a position for it and the interface isn't hidden. Does nothing if grades aren't
     /// saved.
     /// </summary>
-    public void JudgeSection(int section, int grade, Vector3? place, float angleDeg = 0)
+    public void JudgeSection(int section, int grade, Vector3? position, float angleDeg = 0)
     {
         if (!AreRecorded) return;
         level.Stats!.sectionStats[section] = grade;
-        if (!scrController.beganWhereChosen) PemmelBGScript.SaveMedals(level.WorldId, [.. level.Stats.sectionStats]);
-        if (place is not { } above) return;
+        if (!scrController.isTestRun) PemmelBGScript.SaveMedals(level.WorldId, [.. level.Stats.sectionStats]);
+        if (position is not { } shownPosition) return;
         Color color = RankingTextColors[grade];
-        Show(grade > 0 ? QelString.Get(gradeKeys[grade]) : "", above, angleDeg, colors => colors
-            .Append(ColorTo(color, 0.2f * speed)).Wait(0.6f * speed).Append(ColorTo(color.WithAlpha(0), speed)));
+        Show(grade > 0 ? QelString.Get(gradeKeys[grade]) : "", shownPosition, angleDeg, colors => colors
+            .Append(TweenGradeColor(color, 0.2f * speed)).Wait(0.6f * speed).Append(TweenGradeColor(color.WithAlpha(0), speed)));
     }
 
     /// <summary>Shows any text near a tile, in place of a grade.</summary>
-    public void ShowSectionText(int floor, string text) => Show(text, PlaceOf(floor) + new Vector3(-2, 2, 0), 0,
-        colors => colors.Wait(0.8f * speed).Append(ColorTo(level.whiteClear, speed)));
+    public void ShowSectionText(int floor, string text) => Show(text, PositionOf(floor) + new Vector3(-2, 2, 0), 0,
+        colors => colors.Wait(0.8f * speed).Append(TweenGradeColor(level.whiteClear, speed)));
 
     /// <summary>Called for each tile that the player reaches; for the current one, in every frame.</summary>
-    protected abstract void Grade(int tile);
+    protected abstract void CheckTile(int tile);
 
     protected static int GradeOf(bool hasMadeMistakes, bool hasNonPerfects) => hasMadeMistakes ? 1 : hasNonPerfects ? 2 : 3;
 
     /// <summary>Records how a tile was hit, and misses on the current one. Does nothing in automatic play.</summary>
-    protected void NoteLanding(int tile, ref bool hasMadeMistakes, ref bool hasNonPerfects)
+    protected void RecordHit(int tile, ref bool hasMadeMistakes, ref bool hasNonPerfects)
     {
         if (QelC.auto) return;
         scrFloor floor = lm.listFloors[tile];
@@ -74,25 +74,25 @@ public abstract class Sections : StoryPiece
         hasNonPerfects |= floor.grade is HitMargin.EarlyPerfect or HitMargin.LatePerfect;
     }
 
-    protected Vector3 PlaceOf(int tile) => lm.listFloors[tile].Transform.Position;
+    protected Vector3 PositionOf(int tile) => lm.listFloors[tile].Transform.Position;
 
-    private void Show(string text, Vector3 place, float angleDeg, Action<TweenGroup> addColors)
+    private void Show(string text, Vector3 position, float angleDeg, Action<TweenGroup> addColors)
     {
         if (IsHudHidden || level.sectionJudgment is not { } judgment) return;
-        Transform word = judgment.Transform;
-        Tweens.Kill(word);
+        Transform textTransform = judgment.Transform;
+        Tweens.Kill(textTransform);
         Tweens.Kill(judgment);
         judgment.Content = text;
         (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
-        word.Position = place + AboveHits * new Vector3(-sin, cos, 0);
-        word.EulerDeg = new Vector3(0, 0, angleDeg);
-        word.LocalScale = new Vector3(1.3f);
-        word.ScaleTo(1, 0.2f * speed, Ease.Linear).OnUnpausedTime();
+        textTransform.Position = position + ExtraGradeHeight * new Vector3(-sin, cos, 0);
+        textTransform.EulerDeg = new Vector3(0, 0, angleDeg);
+        textTransform.LocalScale = new Vector3(1.3f);
+        textTransform.ScaleTo(1, 0.2f * speed, Ease.Linear).OnPausableRealTime();
         judgment.Color = Color.White;
         TweenGroup colors = Tweens.Group();
         addColors(colors);
-        colors.OnUnpausedTime().WithTarget(judgment);
+        colors.OnPausableRealTime().WithTarget(judgment);
     }
 
-    private Tween ColorTo(Color end, float seconds) => level.sectionJudgment!.ColorTo(end, seconds, Ease.Linear);
+    private Tween TweenGradeColor(Color end, float seconds) => level.sectionJudgment!.ColorTo(end, seconds, Ease.Linear);
 }

@@ -11,8 +11,8 @@ public sealed class SeparateSections : Sections
     public int judgingSection = -1;
     public bool ns_hasMadeMistakes, ns_hasNonPerfects, judgedFinalSection;
 
-    private (int First, int Last)[] tiles = [];
-    private (int First, int Last) final;
+    private (int First, int Last)[] sections = [];
+    private (int First, int Last) finalSection;
 
     /// <summary>The medal of the final section leads to the end of the section before it.</summary>
     protected override List<int> FirstTiles => [.. base.FirstTiles[..^1], level.Score.Sections[^2].Last];
@@ -20,33 +20,33 @@ public sealed class SeparateSections : Sections
     public override void SetUp()
     {
         base.SetUp();
-        (tiles, final) = (level.Score.Sections[..^1], level.Score.Sections[^1]);
+        (sections, finalSection) = (level.Score.Sections[..^1], level.Score.Sections[^1]);
     }
 
-    protected override void Grade(int tile)
+    protected override void CheckTile(int tile)
     {
-        for (int i = 0; i < tiles.Length; i++)
-            if (tiles[i].First != tiles[i].Last) OpenOrJudge(i, tile);
-        if (!judgedFinalSection && tile == final.Last)
+        for (int i = 0; i < sections.Length; i++)
+            if (sections[i].First != sections[i].Last) BeginOrJudge(i, tile);
+        if (!judgedFinalSection && tile == finalSection.Last)
         {
-            JudgeSection(tiles.Length, GradeOf(ns_hasMadeMistakes, ns_hasNonPerfects), null);
+            JudgeSection(sections.Length, GradeOf(ns_hasMadeMistakes, ns_hasNonPerfects), null);
             judgedFinalSection = true;
         }
-        if (judgingSection >= 0) NoteLanding(tile, ref cursection_hasMadeMistakes, ref cursection_hasNonPerfects);
-        else if (tile >= final.First) NoteLanding(tile, ref ns_hasMadeMistakes, ref ns_hasNonPerfects);
+        if (judgingSection >= 0) RecordHit(tile, ref cursection_hasMadeMistakes, ref cursection_hasNonPerfects);
+        else if (tile >= finalSection.First) RecordHit(tile, ref ns_hasMadeMistakes, ref ns_hasNonPerfects);
     }
 
-    private void OpenOrJudge(int section, int tile)
+    private void BeginOrJudge(int section, int tile)
     {
-        if (judgingSection < 0 && tile == tiles[section].First)
+        if (judgingSection < 0 && tile == sections[section].First)
         {
             cursection_hasMadeMistakes = cursection_hasNonPerfects = false;
             judgingSection = section;
         }
-        else if (judgingSection >= 0 && tile == tiles[section].Last)
+        else if (judgingSection >= 0 && tile == sections[section].Last)
         {
             JudgeSection(section, GradeOf(cursection_hasMadeMistakes, cursection_hasNonPerfects),
-                PlaceOf(tile) + new Vector3(0, 2, 0));
+                PositionOf(tile) + new Vector3(0, 2, 0));
             judgingSection = -1;
         }
     }

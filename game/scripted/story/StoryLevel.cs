@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract class StoryLevel : PemmelBGScript
 {
-    private const float WideScreen = 1.78f, UsualScreen = 1.7777778f;
+    private const float MinStretchedAspect = 1.78f, DefaultAspect = 1.7777778f;
 
     private readonly string world;
     private readonly List<StoryPiece> pieces = [];
@@ -27,7 +27,7 @@ public abstract class StoryLevel : PemmelBGScript
     }
 
     /// <summary>False in practice mode and if <see cref="lowQual"/> is set: some of the scenery is then left out.</summary>
-    public bool IsStaged => !lowQual && !GCS.practiceMode;
+    public bool HasFullScenery => !lowQual && !GCS.practiceMode;
 
     /// <summary>Key under which medals and results are saved.</summary>
     public string WorldId => slumpo ? world + "EX" : world;
@@ -38,7 +38,7 @@ public abstract class StoryLevel : PemmelBGScript
         ?? throw new InvalidDataException($"{WorldId}-X has no score: StoryScores lacks its line");
 
     /// <summary>Name of the scene plan.</summary>
-    protected abstract string Plan { get; }
+    protected abstract string PlanName { get; }
     /// <summary>The pieces, in the order in which they run each frame. Read once, when the tiles exist.</summary>
     protected abstract IEnumerable<StoryPiece> Pieces { get; }
 
@@ -50,13 +50,13 @@ public abstract class StoryLevel : PemmelBGScript
         lowQual = controller.visualQuality == VisualQuality.Low;
         if (Stats is { init: false } stats) stats.Reset();
         GCS.pauseMedalStatsCurrent = Stats?.sectionStats;
-        if (Content.IsFromSources && Stats != null) TellOldRoad();
-        sectionJudgment = HudTemplates.WorldText(Transform, "Section Judgment");
+        if (Content.IsFromSources && Stats != null) WarnIfPathIsOutdated();
+        sectionJudgment = HudTemplates.MakeWorldText(Transform, "Section Judgment");
         mb(-200, SetupFonts, 99999);
         mb(-199, DisableStuff, 9999);
         SetUpPieces();
-        WriteBeats();
-        foreach (StoryPiece piece in pieces) piece.WriteBeats();
+        RegisterActions();
+        foreach (StoryPiece piece in pieces) piece.RegisterActions();
         SortTables();
     }
 
@@ -80,16 +80,16 @@ public abstract class StoryLevel : PemmelBGScript
     /// <summary>The tile on which the planets are at a beat, if the player keeps time.</summary>
     public int TileAt(double beat)
     {
-        double time = lm.listFloors[1].entryTime + Score.Tempo.Seconds(0, Math.Max(0, beat)) + 1e-4;
+        double time = lm.listFloors[1].entryTime + Score.Tempo.DurationSeconds(0, Math.Max(0, beat)) + 1e-4;
         int tile = lm.listFloors.Count - 1;
         while (tile > 0 && lm.listFloors[tile].entryTime > time) tile--;
         return tile;
     }
 
     /// <summary>The first tile that is reached on a beat or after it.</summary>
-    public int TileOn(double beat)
+    public int FirstTileFrom(double beat)
     {
-        double time = lm.listFloors[1].entryTime + Score.Tempo.Seconds(0, beat);
+        double time = lm.listFloors[1].entryTime + Score.Tempo.DurationSeconds(0, beat);
         return lm.listFloors.FindIndex(1, tile => tile.entryTime > time - 0.01);
     }
 
@@ -97,18 +97,18 @@ public abstract class StoryLevel : PemmelBGScript
     public double BeatOf(scrFloor tile) => Score.Tempo.BeatAt(tile.entryTime - lm.listFloors[1].entryTime);
 
     /// <summary>Keeps the last tiles visible, which would otherwise disappear behind the planets.</summary>
-    public void KeepRoad()
+    public void KeepLastTilesVisible()
     {
         const int tilesThatStay = 14;
         foreach (scrFloor tile in lm.listFloors.TakeLast(tilesThatStay))
-            if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
+            if (tile.Get<ffxFloorDisappearPlus>() is { } disappearance) disappearance.triggered = true;
     }
 
     /// <summary>Warns if the level's path doesn't match its score: song and path may then still have the old tempos.</summary>
-    private void TellOldRoad()
+    private void WarnIfPathIsOutdated()
     {
-        if (RoadCheck.FaultsOf(lm.listFloors, Score).FirstOrDefault() is { } fault)
-            Log.Warning($"{WorldId}-X is not as its score says ({fault}): ./studio songs levels {WorldId}/main writes it anew");
+        if (PathCheck.FindDifferences(lm.listFloors, Score).FirstOrDefault() is { } difference)
+            Log.Warning($"{WorldId}-X is not as its score says ({difference}): ./studio songs levels {WorldId}/main writes it anew");
     }
 
     public void SetupFonts() => QelString.SetLocalizedFont(sectionJudgment!);
@@ -120,35 +120,35 @@ public abstract class StoryLevel : PemmelBGScript
     }
 
     /// <summary>Registers actions for the whole level. Pieces also register their own.</summary>
-    protected virtual void WriteBeats() { }
+    protected virtual void RegisterActions() { }
 
     private void SetUpPieces()
     {
-        ScenePlan plan = ScenePlan.Load(Plan);
+        ScenePlan plan = ScenePlan.Load(PlanName);
         scenery = plan.Object;
-        camy.Carry(plan.Transform);
+        camy.Attach(plan.Transform);
         scenery.Add(new scrBackgroundSizeFollowCamera { startObjScale = 1 });
         List<ScenePlan> plans = [plan];
         foreach (StoryPiece piece in Pieces)
         {
-            ScenePlan itsPlan = plan;
+            ScenePlan piecePlan = plan;
             if (piece is BeatScene scene)
             {
                 // Story levels keep their scenery at low quality, so lowQual is false. Check the player's setting too.
-                if (!IsStaged || Persistence.visualQuality == VisualQuality.Low) continue;
-                plans.Add(itsPlan = LoadBeside(plan, scene.Plan));
+                if (!HasFullScenery || Persistence.visualQuality == VisualQuality.Low) continue;
+                plans.Add(piecePlan = LoadChildPlan(plan, scene.PlanName));
             }
             piece.level = this;
-            itsPlan.Give(piece);
+            piecePlan.AssignParts(piece);
             pieces.Add(piece);
         }
         foreach (StoryPiece piece in pieces) piece.SetUp();
         (BGsToStretch, highQualBG) = (FindAll(plans, "wide"), FindAll(plans, "fine"));
-        if (Window.Aspect > WideScreen) Stretch(Window.Aspect / UsualScreen);
-        else if (Window.Aspect < UsualScreen) DrawIn(FindAll(plans, "side"), Window.Aspect / UsualScreen);
+        if (Window.Aspect > MinStretchedAspect) StretchBackgrounds(Window.Aspect / DefaultAspect);
+        else if (Window.Aspect < DefaultAspect) MoveInwards(FindAll(plans, "side"), Window.Aspect / DefaultAspect);
     }
 
-    private static ScenePlan LoadBeside(ScenePlan first, string name)
+    private static ScenePlan LoadChildPlan(ScenePlan first, string name)
     {
         ScenePlan plan = ScenePlan.Load(name);
         plan.Transform.SetParent(first.Transform, keepWorldPosition: false);
@@ -158,19 +158,19 @@ public abstract class StoryLevel : PemmelBGScript
     private static List<SceneObject> FindAll(List<ScenePlan> plans, string tag) => [.. plans.SelectMany(plan => plan.FindAll(tag))];
 
     /// <summary>In T2, T3 and T5, backgrounds keep their height, at which things stand; elsewhere their proportions.</summary>
-    private void Stretch(float factor)
+    private void StretchBackgrounds(float factor)
     {
         var growth = new Vector3(factor, world is "T2" or "T3" or "T5" ? 1 : factor, 1);
         foreach (SceneObject background in BGsToStretch) background.Transform.LocalScale *= growth;
     }
 
     /// <summary>In narrow windows, moves things that the plan tags "side" closer to the middle, and makes them smaller.</summary>
-    private static void DrawIn(List<SceneObject> things, float factor)
+    private static void MoveInwards(List<SceneObject> targets, float factor)
     {
-        foreach (SceneObject thing in things)
+        foreach (SceneObject target in targets)
         {
-            thing.Transform.LocalPosition *= new Vector3(factor, 1, 1);
-            thing.Transform.LocalScale *= new Vector3(factor, factor, 1);
+            target.Transform.LocalPosition *= new Vector3(factor, 1, 1);
+            target.Transform.LocalScale *= new Vector3(factor, factor, 1);
         }
     }
 }

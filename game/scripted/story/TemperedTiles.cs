@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class TemperedTiles : StoryPiece
 {
     /// <summary>Number of sparkles of each kind: enough for at least three bursts at a time.</summary>
-    private const int SparklesOfEach = 27;
+    private const int SparklesPerKind = 27;
 
     public int[] Hot = [], Cold = [];
 
@@ -20,7 +20,7 @@ public sealed class TemperedTiles : StoryPiece
     private List<Vorivi_Sprite> MakeSparkles(string frame)
     {
         Sprite picture = Content.LoadDrawing("figures/sparkles")!.Find(frame)!;
-        return [.. Enumerable.Range(0, SparklesOfEach).Select(_ =>
+        return [.. Enumerable.Range(0, SparklesPerKind).Select(_ =>
         {
             Vorivi_Sprite sparkle = Vorivi_Sprite.AddTo(new SceneObject(frame, level.Transform), [picture]);
             (sparkle.render.SortingLayerName, sparkle.render.Enabled) = ("FloorTop", false);

@@ -12,14 +12,14 @@ public static class TileChain
     /// <param name="chain">Receives the renderers of the tiles.</param>
     public static (float EntryDeg, List<float> Bends) Read(int first, int count, List<FloorRenderer> chain)
     {
-        float before = HeadingDeg(first - 1), entry = before;
+        float previousHeadingDeg = HeadingDeg(first - 1), entry = previousHeadingDeg;
         var turns = new List<float>();
         for (int tile = first; tile < first + count; tile++)
         {
             chain.Add(scrLevelMaker.instance.listFloors[tile].floorRenderer);
             float heading = HeadingDeg(tile);
-            turns.Add(MathF.IEEERemainder(heading - before, 360));
-            before = heading;
+            turns.Add(MathF.IEEERemainder(heading - previousHeadingDeg, 360));
+            previousHeadingDeg = heading;
         }
         return (entry, turns);
     }
@@ -33,8 +33,8 @@ public static class TileChain
         {
             if (i > 0)
             {
-                Vector3 before = fm[i - 1].Transform.LocalPosition;
-                fm[i].Transform.LocalPosition = (before + TileDistance * Direction(entry)) with { Z = i * 0.01f };
+                Vector3 previous = fm[i - 1].Transform.LocalPosition;
+                fm[i].Transform.LocalPosition = (previous + TileDistance * Direction(entry)) with { Z = i * 0.01f };
             }
             float exit = Wrap(sum += anglesToSet[i]);
             (fm[i]._angle0, fm[i]._angle1) = (entry - 180, exit);
@@ -50,10 +50,10 @@ public static class TileChain
         {
             if (i < anglesToSet.Count - 1)
             {
-                Vector3 after = fm[i + 1].Transform.LocalPosition, way = Direction(exit);
+                Vector3 after = fm[i + 1].Transform.LocalPosition, direction = Direction(exit);
                 float depth = fm[0].Transform.LocalPosition.Z;
                 fm[i].Transform.LocalPosition =
-                    new Vector3(after.X - TileDistance * way.X, after.Y + TileDistance * way.Y, depth + 0.01f * i);
+                    new Vector3(after.X - TileDistance * direction.X, after.Y + TileDistance * direction.Y, depth + 0.01f * i);
             }
             float entry = Wrap(sum + anglesToSet[i]);
             sum += anglesToSet[i];
@@ -64,9 +64,9 @@ public static class TileChain
 
     private static float HeadingDeg(int tile)
     {
-        List<scrFloor> road = scrLevelMaker.instance.listFloors;
-        Vector3 way = road[tile + 1].Transform.Position - road[tile].Transform.Position;
-        return MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
+        List<scrFloor> floors = scrLevelMaker.instance.listFloors;
+        Vector3 direction = floors[tile + 1].Transform.Position - floors[tile].Transform.Position;
+        return MathF.Atan2(direction.Y, direction.X) * Rotations.RadToDeg;
     }
 
     private static Vector3 Direction(float angleDeg)

@@ -6,11 +6,11 @@ public sealed class Cutscene2 : MidspinCutscene
     public override ref bool hasBeenSeen => ref GCS.seenCutscene2_1a;
     protected override bool isDue => Persistence.pemmelStoryProgress < 2;
 
-    protected override IEnumerable<string> Keys
+    protected override IEnumerable<string> TextKeys
     {
         get
         {
-            List<string> keys = [.. Numbered("T2.2", 9)];
+            List<string> keys = [.. NumberedKeys("T2.2", 9)];
             if (HasMetMidspins) keys.Insert(4, "T2.2.pa");
             return keys;
         }

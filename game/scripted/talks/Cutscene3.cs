@@ -5,9 +5,9 @@ public sealed class Cutscene3 : MidspinCutscene
 {
     public override ref bool hasBeenSeen => ref GCS.seenCutscene2_1b;
     protected override bool isDue => Persistence.pemmelStoryProgress < 2;
-    protected override IEnumerable<string> Keys => Numbered("T2.3", 5);
-    protected override int Mood => 1;
-    protected override float Lean => 90;
+    protected override IEnumerable<string> TextKeys => NumberedKeys("T2.3", 5);
+    protected override int InitialFrame => 1;
+    protected override float LeanDeg => 90;
 
     public override void FinishCutscene()
     {

@@ -6,5 +6,5 @@ public sealed class Cutscene5b : LevelCutscene
     public override string Speaker => StoryFigures.Sef;
     public override ref bool hasBeenSeen => ref GCS.seenCutscene4_4;
     protected override bool isDue => Persistence.pemmelStoryProgress < 4;
-    protected override IEnumerable<string> Keys => Numbered("T4.4", 7);
+    protected override IEnumerable<string> TextKeys => NumberedKeys("T4.4", 7);
 }

@@ -6,5 +6,5 @@ public sealed class Cutscene6 : LevelCutscene
     public override string Speaker => StoryFigures.Dedezod;
     public override ref bool hasBeenSeen => ref GCS.seenCutsceneP_1;
     protected override bool isDue => Persistence.pemmelStoryProgress < 5;
-    protected override IEnumerable<string> Keys => Numbered("TP.1", 4);
+    protected override IEnumerable<string> TextKeys => NumberedKeys("TP.1", 4);
 }

@@ -10,5 +10,5 @@ public sealed class Cutscene7d : LevelCutscene
     public override ref bool hasBeenSeen => ref GCS.seenCutscene5_x;
     protected override bool isDue => 
         (Persistence.pemmelStoryProgress < 6 || GCS.enableCutsceneT5) && !GCS.practiceMode && !GCS.speedTrialMode;
-    protected override IEnumerable<string> Keys => Numbered("T5.X", 5);
+    protected override IEnumerable<string> TextKeys => NumberedKeys("T5.X", 5);
 }

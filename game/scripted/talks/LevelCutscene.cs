@@ -13,19 +13,19 @@ public abstract class LevelCutscene : RisingCutscene
     /// <summary>Whether the story hasn't gone past this talk yet.</summary>
     protected abstract bool isDue { get; }
     /// <summary>Text keys of the lines, without their common prefix.</summary>
-    protected abstract IEnumerable<string> Keys { get; }
+    protected abstract IEnumerable<string> TextKeys { get; }
     /// <summary>The speaker's frame until a line changes it.</summary>
-    protected virtual int Mood => 0;
+    protected virtual int InitialFrame => 0;
 
     public bool shouldDisplay => !QelC.skipCutscenes && !hasBeenSeen && isDue;
 
     public override void OnCreate()
     {
         base.OnCreate();
-        speaker.SetState(Mood);
+        speaker.SetState(InitialFrame);
         runnables["Scene2"] = Scene2;
         runnables["OnComplete"] = FinishCutscene;
-        dialog.AddRange(Keys.Select(static key => QelString.Get($"zephraneStory.{key}")));
+        dialog.AddRange(TextKeys.Select(static key => QelString.Get($"zephraneStory.{key}")));
     }
 
     public void Scene2()
@@ -36,6 +36,6 @@ public abstract class LevelCutscene : RisingCutscene
 
     public virtual void FinishCutscene() => Sink();
 
-    protected static IEnumerable<string> Numbered(string scene, int count) =>
+    protected static IEnumerable<string> NumberedKeys(string scene, int count) =>
         Enumerable.Range(1, count).Select(number => $"{scene}.{number}");
 }

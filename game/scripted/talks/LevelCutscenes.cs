@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The talks before levels, by the names of the levels.</summary>
 public static class LevelCutscenes
 {
-    internal static readonly Dictionary<string, Func<LevelCutscene>> known = new()
+    internal static readonly Dictionary<string, Func<LevelCutscene>> factories = new()
     {
         ["T2-2"] = static () => new Cutscene2(),
         ["T2-3"] = static () => new Cutscene3(),
@@ -23,26 +23,26 @@ public static class LevelCutscenes
     /// <summary>Opens the talk of a level if one is due. The level then waits until the last line has been read.</summary>
     public static void Open(string? level)
     {
-        if (level == null || !known.TryGetValue(level, out Func<LevelCutscene>? make)) return;
+        if (level == null || !factories.TryGetValue(level, out Func<LevelCutscene>? make)) return;
         LevelCutscene scene = make();
         if (!scene.shouldDisplay) return;
         ScenePlan plan = ScenePlan.Load("level-cutscene");
         scrCamera camera = scrCamera.instance;
-        camera.Carry(plan.Transform);
+        camera.Attach(plan.Transform);
         plan.Object.Add(new scrBackgroundSizeFollowCamera
         {
             startObjScale = camera.camsizenormal / scrCamera.DefaultCameraOrthoSize,
         });
         scene.scene_assets = DialogBoxTemplate.Make();
-        scene.characters.Add(StoryFigures.Speaker(Show(plan.Find(scene.Speaker)!), scene.Speaker));
-        if (scene is MidspinCutscene spinning)
-            spinning.midspins = [.. plan.FindAll("midspin").Select(static thing => Vorivi_Sprite.AddTo(Show(thing), []))];
+        scene.characters.Add(StoryFigures.AddSpeaker(Show(plan.Find(scene.Speaker)!), scene.Speaker));
+        if (scene is MidspinCutscene midspinScene)
+            midspinScene.midspins = [.. plan.FindAll("midspin").Select(static target => Vorivi_Sprite.AddTo(Show(target), []))];
         scene.scene_assets.Object.Add(scene);
     }
 
-    private static SceneObject Show(SceneObject thing)
+    private static SceneObject Show(SceneObject target)
     {
-        thing.SetActive(true);
-        return thing;
+        target.SetActive(true);
+        return target;
     }
 }

@@ -5,7 +5,7 @@ public sealed class CirclingTiles : StoryPiece
 {
     public int drunkStartFloor = 283, drunkEndFloor = 378;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mu(148, ShurikenUpdate, 178);
         mb(178, NoDrunk, -1);

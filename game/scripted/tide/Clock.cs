@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Clock : StoryPiece
 {
-    private const float Race = -2250, Tick = -30;
-    private static readonly Color dawn = Color.Hex("7c2f50");
+    private const float RaceDeg = -2250, TickDeg = -30;
+    private static readonly Color dawnColor = Color.Hex("7c2f50");
 
     [Part] private SceneObject clockContainer = null!, morning = null!;
     [Part] private Transform hand0 = null!, hand1 = null!, hand2 = null!, hand3 = null!;
@@ -23,7 +23,7 @@ public sealed class Clock : StoryPiece
         foreach ((string name, string color) in colors) sky.Material.SetColor(name, Color.Hex(color));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(182.5f, ClockSpawn, 200);
         mbq(185, ClockBegin, MorningAtOnce, 225);
@@ -34,7 +34,7 @@ public sealed class Clock : StoryPiece
 
     public void ClockSpawn()
     {
-        ((NoteFieldLevel)level).night.HideTide();
+        ((NoteFieldLevel)level).night.HideNightScenery();
         clockContainer.Transform.ScaleTo(1.35f, beats(1.5f), Ease.InOutCubic);
         hand0.LocalEulerDeg = hand2.LocalEulerDeg = new Vector3(0, 0, -165);
         hand1.LocalEulerDeg = hand3.LocalEulerDeg = new Vector3(0, 0, -13.75f);
@@ -43,26 +43,26 @@ public sealed class Clock : StoryPiece
     public void ClockBegin()
     {
         ((NoteFieldLevel)level).night.TurnStars(beats(7));
-        Dawn(beats(7), beats(16));
-        hand2.TurnBy(Race, beats(7), Ease.InOutCubic);
-        hand3.TurnBy(Race / 12, beats(7), Ease.InOutCubic);
+        ShowDawn(beats(7), beats(16));
+        hand2.TurnBy(RaceDeg, beats(7), Ease.InOutCubic);
+        hand3.TurnBy(RaceDeg / 12, beats(7), Ease.InOutCubic);
     }
 
-    public void MorningAtOnce() => Dawn(0, 0);
+    public void MorningAtOnce() => ShowDawn(0, 0);
 
     public void ClockTick()
     {
-        hand0.TurnBy(Tick, beats(7 / 24f), Ease.OutBack);
-        hand1.TurnBy(Tick / 12, beats(7 / 24f), Ease.OutBack);
+        hand0.TurnBy(TickDeg, beats(7 / 24f), Ease.OutBack);
+        hand1.TurnBy(TickDeg / 12, beats(7 / 24f), Ease.OutBack);
     }
 
     /// <summary>The clock rises to where the sun was, and its face takes on the colour of the dawn.</summary>
     public void ClockEnd()
     {
-        if (HasFailed) return;
+        if (HasRunFailed) return;
         Transform clock = clockContainer.Transform;
         clock.MoveLocalYTo(clock.LocalPosition.Y + 2.25f, beats(1), Ease.OutSine);
-        clockFace.ColorTo(dawn, beats(6));
+        clockFace.ColorTo(dawnColor, beats(6));
     }
 
     /// <summary>Clock and clouds disappear before the end, so that the sea comes back alone.</summary>
@@ -83,11 +83,11 @@ public sealed class Clock : StoryPiece
         foreach (SpriteRenderer one in cloud) one.Object.SetActive(false);
     }
 
-    private void Dawn(float skySeconds, float cloudSeconds)
+    private void ShowDawn(float skySeconds, float cloudSeconds)
     {
         morning.SetActive(true);
         sky.Color = level.whiteClear;
-        sky.FadeTo(1, skySeconds).WithEase(Ease.InQuad).OnUnpausedTime();
+        sky.FadeTo(1, skySeconds).WithEase(Ease.InQuad).OnPausableRealTime();
         if (lowQual) return;
         foreach (SpriteRenderer one in cloud)
         {

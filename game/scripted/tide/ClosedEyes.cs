@@ -18,7 +18,7 @@ public sealed class ClosedEyes : StoryPiece
         psytrance = Vorivi_Sprite.AddTo(rings, []);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         if (lowVfx) return;
         foreach (int beat in (ReadOnlySpan<int>)[84, 92, 100, 108]) mb(beat, PsyCold, beat + 1);
@@ -39,20 +39,20 @@ public sealed class ClosedEyes : StoryPiece
 
     public void PsyRainbow()
     {
-        if (!level.IsStaged) return;
-        ((NoteFieldLevel)level).night.HideTide();
+        if (!level.HasFullScenery) return;
+        ((NoteFieldLevel)level).night.HideNightScenery();
         Show(5);
         psytrance.render.Material.SetVector("_Scale", new Vector4(2, 1, 0, 0));
     }
 
     public void PsyFade()
     {
-        if (level.IsStaged) psytrance.render.FadeTo(0, beats(2)).OnComplete(PsyOff);
+        if (level.HasFullScenery) psytrance.render.FadeTo(0, beats(2)).OnComplete(PsyOff);
     }
 
     private void Show(int mood)
     {
-        if (!level.IsStaged) return;
+        if (!level.HasFullScenery) return;
         rings.SetActive(true);
         psytrance.render.Material.SetFloat("_Mood", mood);
         psytrance.render.Color = level.whiteClear;

@@ -7,9 +7,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Cubicle : StoryPiece
 {
-    private const int Suns = 0, Moons = 15;
+    private const int SunFrame = 0, MoonFrame = 15;
     private static readonly Vector2 wallSize = new(11.2f, 8.4f), squareSize = new(30, 30);
-    private static readonly Color hotSides = Color.Hex("4a1713"), coldSides = Color.Hex("0d2852");
+    private static readonly Color hotSideColor = Color.Hex("4a1713"), coldSideColor = Color.Hex("0d2852");
 
     [Part] private SceneObject squares = null!, far = null!, near = null!, roomWall = null!, roomSides = null!, roomLamp = null!,
         roomWindow = null!, footLeft = null!, footRight = null!, blanket = null!;
@@ -24,22 +24,22 @@ public sealed class Cubicle : StoryPiece
     private readonly List<float> cubicleZoomBeats = [];
     private Vorivi_Sprite cubicle = null!;
     private List<Vorivi_Sprite> cubicleBGSquares = [];
-    private Vector2 scroller, drift;
+    private Vector2 scroller, scrollSpeed;
     private float camZoomAux;
 
     public override void SetUp()
     {
         for (int bar = 34; bar < 79; bar += 3)
             cubicleZoomBeats.AddRange([bar, bar + 0.75f, bar + 1.75f, bar + 2.5f]);
-        cubicle = Paper(roomWall, wallSize, 1.3f);
+        cubicle = AddWallpaper(roomWall, wallSize, 1.3f);
         // The suns on the wallpaper fold into moons and back, five frames a beat.
-        cubicle.frames = [.. Enumerable.Repeat(Blank.Sprite, 2 * Moons)];
+        cubicle.frames = [.. Enumerable.Repeat(WhiteSquare.Sprite, 2 * MoonFrame)];
         cubicle.frameDelay = 60 / 114f / 5;
         cubicle.animate = false;
-        cubicleBGSquares = [Paper(far, squareSize, 1.9f), Paper(near, squareSize, 1.45f)];
+        cubicleBGSquares = [AddWallpaper(far, squareSize, 1.9f), AddWallpaper(near, squareSize, 1.45f)];
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(33, PreCubicle, 33.5f);
         mb(33.5f, CubicleSetup, 84);
@@ -52,11 +52,11 @@ public sealed class Cubicle : StoryPiece
     public override void Update()
     {
         if (!roomWall.IsActive) return;
-        scroller += drift * Time.Delta;
+        scroller += scrollSpeed * Time.Delta;
         Material wall = cubicle.render.Material;
         wall.SetVector("_TexOffset", new Vector4(scroller, 20, 20));
-        wall.SetFloat("_Fold", (cubicle.curFrame <= Moons ? cubicle.curFrame : 2 * Moons - cubicle.curFrame) / (float)Moons);
-        if (cubicle.curFrame is Suns or Moons) cubicle.animate = false;
+        wall.SetFloat("_Fold", (cubicle.curFrame <= MoonFrame ? cubicle.curFrame : 2 * MoonFrame - cubicle.curFrame) / (float)MoonFrame);
+        if (cubicle.curFrame is SunFrame or MoonFrame) cubicle.animate = false;
     }
 
     public void PreCubicle()
@@ -66,61 +66,61 @@ public sealed class Cubicle : StoryPiece
 
     public void CubicleSetup()
     {
-        if (!level.IsStaged) return;
-        drift = new Vector2(room_scroll_speed, 0);
+        if (!level.HasFullScenery) return;
+        scrollSpeed = new Vector2(room_scroll_speed, 0);
         for (int i = 0; i < cubicleBGSquares.Count; i++)
         {
             cubicleBGSquares[i].Object.SetActive(true);
-            cubicleBGSquares[i].FadeMaterial(Shade(hotColor2, i), beats(slumpo ? 1 : 0));
+            cubicleBGSquares[i].FadeMaterial(LayerColor(hotColor2, i), beats(slumpo ? 1 : 0));
         }
         if (slumpo) return;
         ShowRoom(true);
         cubicle.materialColor = hotColor;
-        Furnish(0);
+        UpdateFurniture(0);
     }
 
     public void CubicleTransition()
     {
-        if (!level.IsStaged) return;
+        if (!level.HasFullScenery) return;
         squares.Transform.TurnBy(90, beats(3), Ease.InOutExpo);
         for (int i = 0; i < cubicleBGSquares.Count; i++)
-            cubicleBGSquares[i].FadeMaterial(Shade(roomIsHot ? coldColor2 : hotColor2, i), beats(1));
+            cubicleBGSquares[i].FadeMaterial(LayerColor(roomIsHot ? coldColor2 : hotColor2, i), beats(1));
         if (!slumpo)
         {
             cubicle.Play();
             cubicle.FadeMaterial(roomIsHot ? coldColor : hotColor, beats(1));
-            Vector2 to = roomIsHot ? new Vector2(0, room_scroll_speed) : new Vector2(room_scroll_speed, 0);
-            Tweens.To(() => drift, value => drift = value, to, beats(1)).WithEase(Ease.InOutExpo).WithTarget(level);
+            Vector2 targetSpeed = roomIsHot ? new Vector2(0, room_scroll_speed) : new Vector2(room_scroll_speed, 0);
+            Tweens.To(() => scrollSpeed, value => scrollSpeed = value, targetSpeed, beats(1)).WithEase(Ease.InOutExpo).WithTarget(level);
         }
         roomIsHot = !roomIsHot;
-        if (!slumpo) Furnish(beats(1));
+        if (!slumpo) UpdateFurniture(beats(1));
     }
 
     public void CubicleUpdate()
     {
-        if (HasFailed || IsOver || songBeat is not (> 34 and < 79) || lowVfx) return;
+        if (HasRunFailed || IsRunOver || songBeat is not (> 34 and < 79) || lowVfx) return;
         float beat = (float)songBeat;
         if (beat is >= 58 and < 78.5f) camang = -180 * (MathF.Cos((beat - 58) * MathF.PI / 20.5f) - 1) - 360;
         if (!slumpo) scrVfxPlus.instance.camAngle = camang;
         if (curCubicleZoom < cubicleZoomBeats.Count && beat > cubicleZoomBeats[curCubicleZoom])
-            if (beat < cubicleZoomBeats[curCubicleZoom++] + 1) JumpNearer();
+            if (beat < cubicleZoomBeats[curCubicleZoom++] + 1) PulseZoom();
         level.camy.zoomSize = 1.2f + camZoomAux;
     }
 
     public void CubicleBGFade()
     {
-        if (!level.IsStaged) return;
+        if (!level.HasFullScenery) return;
         foreach (Vorivi_Sprite square in cubicleBGSquares) square.FadeMaterial(square.materialColor.WithAlpha(0), beats(5));
     }
 
     public void CubicleHide()
     {
-        if (!level.IsStaged) return;
+        if (!level.HasFullScenery) return;
         foreach (Vorivi_Sprite square in cubicleBGSquares) square.Object.SetActive(false);
         ShowRoom(false);
     }
 
-    private void JumpNearer()
+    private void PulseZoom()
     {
         camZoomAux = -0.08f;
         Tweens.To(() => camZoomAux, value => camZoomAux = value, 0, beats(0.5f)).WithEase(Ease.OutSine).WithTarget(level);
@@ -133,26 +133,26 @@ public sealed class Cubicle : StoryPiece
     }
 
     /// <summary>Shows a lamp and bare feet while it is hot. While it is cold, shows a window and spreads the blanket.</summary>
-    private void Furnish(float seconds)
+    private void UpdateFurniture(float seconds)
     {
-        Get(roomSides).ColorTo(roomIsHot ? hotSides : coldSides, seconds);
-        Get(roomLamp).FadeTo(roomIsHot ? 1 : 0, seconds);
-        Get(roomWindow).FadeTo(roomIsHot ? 0 : 1, seconds);
+        GetRenderer(roomSides).ColorTo(roomIsHot ? hotSideColor : coldSideColor, seconds);
+        GetRenderer(roomLamp).FadeTo(roomIsHot ? 1 : 0, seconds);
+        GetRenderer(roomWindow).FadeTo(roomIsHot ? 0 : 1, seconds);
         footRight.Transform.MoveLocalYTo(roomIsHot ? -4.2f : -6.6f, seconds, Ease.InOutCubic);
         footLeft.Transform.MoveLocalYTo(roomIsHot ? -4.2f : -6.4f, 1.5f * seconds, Ease.InOutCubic);
         blanket.Transform.MoveLocallyTo(roomIsHot ? new Vector3(-9, -5.2f, 0) : new Vector3(0, -5.2f, 0), seconds, Ease.InOutCubic);
     }
 
-    private static SpriteRenderer Get(SceneObject thing) => thing.Get<SpriteRenderer>()!;
+    private static SpriteRenderer GetRenderer(SceneObject target) => target.Get<SpriteRenderer>()!;
 
     /// <summary>Colour of a layer of squares; the farther layer is darker.</summary>
-    private static Color Shade(Color color, int layer) => layer == 0 ? Color.Mix(color, Color.Black, 0.7f).WithAlpha(1) : color.WithAlpha(0.85f);
+    private static Color LayerColor(Color color, int layer) => layer == 0 ? Color.Mix(color, Color.Black, 0.7f).WithAlpha(1) : color.WithAlpha(0.85f);
 
-    private static Vorivi_Sprite Paper(SceneObject thing, Vector2 size, float square)
+    private static Vorivi_Sprite AddWallpaper(SceneObject target, Vector2 size, float patternSize)
     {
-        Material paper = WorldParts.Fill(thing, size, "Scenery/Wallpaper").Material;
+        Material paper = WorldParts.Fill(target, size, "Scenery/Wallpaper").Material;
         paper.SetVector("_Size", new Vector4(size, 0, 0));
-        paper.SetFloat("_Square", square);
-        return Vorivi_Sprite.AddTo(thing, []);
+        paper.SetFloat("_Square", patternSize);
+        return Vorivi_Sprite.AddTo(target, []);
     }
 }

@@ -8,7 +8,7 @@ public sealed class Eyelids : StoryPiece
 {
     [Part] private SceneObject lidUpper = null!, lidLower = null!;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mu(193, EndingUpdate, 225);
         mb(221, MoveFinalText, -1);
@@ -25,8 +25,8 @@ public sealed class Eyelids : StoryPiece
     public void EndingUpdate()
     {
         SetShown(true);
-        float beat = (float)songBeat, eperc = 0.8f - (225 - beat) / 64, part = (beat - 193) * 0.25f % 1;
-        float height = 10 - 10 * eperc * MathF.Pow(part, 3);
+        float beat = (float)songBeat, eperc = 0.8f - (225 - beat) / 64, progress = (beat - 193) * 0.25f % 1;
+        float height = 10 - 10 * eperc * MathF.Pow(progress, 3);
         lidUpper.Transform.LocalPosition = new Vector3(0, height, 0);
         lidLower.Transform.LocalPosition = new Vector3(0, -height, 0);
     }

@@ -16,15 +16,15 @@ public sealed class Flashes : StoryPiece
     [Part] private SceneObject wflash = null!, wflashbg = null!;
 
     public bool wflashanim;
-    private SpriteRenderer cover = null!, coverBehind = null!;
+    private SpriteRenderer cover = null!, coverBehindPath = null!;
 
     public override void SetUp()
     {
         cover = WorldParts.Fill(wflash, size);
-        coverBehind = WorldParts.Fill(wflashbg, size);
+        coverBehindPath = WorldParts.Fill(wflashbg, size);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         if (lowVfx)
         {
@@ -39,33 +39,33 @@ public sealed class Flashes : StoryPiece
     public void WhiteFlash()
     {
         wflashanim = true;
-        if (level.IsStaged) Run(coverBehind, DreamBpm, (level.whiteClear, 0), (Color.White, 2), (level.whiteClear, 2));
+        if (level.HasFullScenery) FadeThrough(coverBehindPath, DreamBpm, (level.whiteClear, 0), (Color.White, 2), (level.whiteClear, 2));
     }
 
     /// <summary>A black flash, for runs that started too late for the white one.</summary>
     public void BlackFlashQ()
     {
-        if (!wflashanim && level.IsStaged) Run(coverBehind, DreamBpm, (Color.Clear, 0), (Color.Black, 0.5f), (Color.Clear, 4));
+        if (!wflashanim && level.HasFullScenery) FadeThrough(coverBehindPath, DreamBpm, (Color.Clear, 0), (Color.Black, 0.5f), (Color.Clear, 4));
     }
 
     public void Beeps() => Alarm(1, 0.6f);
     public void BeepsLow() => Alarm(0.5f, 0.3f);
 
-    private void Alarm(float darkest, float white)
+    private void Alarm(float darkAlpha, float whiteAlpha)
     {
         // In practice mode, a win stops all movement, and the picture would stay dark.
-        if (GCS.practiceMode || HasFailed) return;
-        Color half = Color.Black.WithAlpha(0.5f), dark = Color.Black.WithAlpha(darkest), light = Color.White.WithAlpha(white);
-        Run(cover, AlarmBpm, (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f),
+        if (GCS.practiceMode || HasRunFailed) return;
+        Color half = Color.Black.WithAlpha(0.5f), dark = Color.Black.WithAlpha(darkAlpha), light = Color.White.WithAlpha(whiteAlpha);
+        FadeThrough(cover, AlarmBpm, (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f),
             (dark, 0.4f), (light, 0), (level.whiteClear, 1.15f));
     }
 
-    private void Run(SpriteRenderer flash, float bpm, params ReadOnlySpan<(Color Color, float Beats)> steps)
+    private void FadeThrough(SpriteRenderer flash, float bpm, params ReadOnlySpan<(Color Color, float Beats)> steps)
     {
         flash.Object.SetActive(true);
         Tweens.Kill(flash);
         TweenGroup group = Tweens.Group();
-        foreach ((Color color, float inBeats) in steps) group.Append(flash.ColorTo(color, beats(inBeats, bpm), Ease.Linear));
-        group.OnUnpausedTime().WithTarget(flash).OnComplete(() => flash.Object.SetActive(false));
+        foreach ((Color color, float durationBeats) in steps) group.Append(flash.ColorTo(color, beats(durationBeats, bpm), Ease.Linear));
+        group.OnPausableRealTime().WithTarget(flash).OnComplete(() => flash.Object.SetActive(false));
     }
 }

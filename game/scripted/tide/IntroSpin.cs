@@ -3,14 +3,14 @@ namespace Tessaroon;
 /// <summary>Before the first beat the planets spin two turns and settle.</summary>
 public sealed class IntroSpin : StoryPiece
 {
-    private const float First = -4, Last = -0.5f;
+    private const float StartBeat = -4, EndBeat = -0.5f;
 
-    public override void WriteBeats() => mu(-8, AdjustPlanetAngle, 1);
+    public override void RegisterActions() => mu(-8, AdjustPlanetAngle, 1);
 
     /// <summary>The angle only depends on the beat. So without a count-in, no spin is left over for the first tiles.</summary>
     public void AdjustPlanetAngle()
     {
-        float left = 1 - Numbers.Clamp01(((float)songBeat - First) / (Last - First));
-        controller.chosenPlanet.cosmeticAngle = 4 * MathF.PI * MathF.Pow(left, 4);
+        float remaining = 1 - Numbers.Clamp01(((float)songBeat - StartBeat) / (EndBeat - StartBeat));
+        controller.chosenPlanet.cosmeticAngle = 4 * MathF.PI * MathF.Pow(remaining, 4);
     }
 }

@@ -6,16 +6,16 @@ namespace Tessaroon;
 /// </summary>
 public sealed class LightsOut(int tutLevel) : StoryPiece
 {
-    private const float On = 15;
+    private const float LightsOnBeat = 15;
     /// <summary>The beat from which it is almost completely dark.</summary>
-    private const float Dark = 8;
+    private const float DarkFromBeat = 8;
     private static readonly Vector2 size = new(30, 20);
 
     [Part("lightsOut")] private SceneObject cover = null!;
 
     private SpriteRenderer lightsOut = null!;
 
-    public static bool IsDark(int tutLevel, double beat) => tutLevel >= 3 && beat is >= Dark and < On;
+    public static bool IsDark(int tutLevel, double beat) => tutLevel >= 3 && beat is >= DarkFromBeat and < LightsOnBeat;
 
     public override void SetUp()
     {
@@ -25,16 +25,16 @@ public sealed class LightsOut(int tutLevel) : StoryPiece
         cover.SetActive(true);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
-        if (tutLevel == 3) mb(3, LightsOffVerySlow, On);
-        if (tutLevel == 4) mb(6, LightsOffSlow, On);
-        if (tutLevel >= 3) mb(On, LightsOn, -1);
+        if (tutLevel == 3) mb(3, LightsOffVerySlow, LightsOnBeat);
+        if (tutLevel == 4) mb(6, LightsOffSlow, LightsOnBeat);
+        if (tutLevel >= 3) mb(LightsOnBeat, LightsOn, -1);
     }
 
     public override void Update()
     {
-        if (tutLevel >= 3 && IsOver) LightsOn();
+        if (tutLevel >= 3 && IsRunOver) LightsOn();
     }
 
     public void LightsOffVerySlow() => lightsOut.FadeTo(1, beats(6));

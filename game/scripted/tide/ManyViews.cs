@@ -7,23 +7,23 @@ namespace Tessaroon;
 public sealed class ManyViews : StoryPiece
 {
     private const int FirstTile = 69, LastTile = 179;
-    private const float Dim = 0.65f;
+    private const float DimAlpha = 0.65f;
     /// <summary>How many tiles behind and ahead of the planets are visible. With more, the copies would overlap.</summary>
     private const int TilesBehind = 2, TilesAhead = 4;
 
     [Part] private SceneObject lightsOut = null!;
 
     private CopiedViews? views;
-    private SpriteRenderer dark = null!;
+    private SpriteRenderer darkOverlay = null!;
 
     public override void SetUp()
     {
-        dark = WorldParts.Fill(lightsOut, new Vector2(40, 30));
+        darkOverlay = WorldParts.Fill(lightsOut, new Vector2(40, 30));
         lightsOut.SetActive(true);
         if (slumpo && !lowVfx) views = new CopiedViews(6);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         if (!slumpo) return;
         mb(34, RemoveNonCubicleFloors, 76);
@@ -49,9 +49,9 @@ public sealed class ManyViews : StoryPiece
             if (controller.currentState == States.Won) NormalCam();
             else CubicleMemes();
         }
-        if (!IsOver) return;
-        Tweens.Kill(dark);
-        dark.SetAlpha(0);
+        if (!IsRunOver) return;
+        Tweens.Kill(darkOverlay);
+        darkOverlay.SetAlpha(0);
     }
 
     public override void OnDestroy() => views?.Show(0);
@@ -66,16 +66,16 @@ public sealed class ManyViews : StoryPiece
         for (int tile = FirstTile; tile <= LastTile; tile++) lm.listFloors[tile].Object.SetActive(true);
     }
 
-    public void RemoveNonCubicleFloors() => ShowOthers(false);
-    public void ReturnNonCubicleFloors() => ShowOthers(true);
+    public void RemoveNonCubicleFloors() => ShowTilesOutsideSection(false);
+    public void ReturnNonCubicleFloors() => ShowTilesOutsideSection(true);
 
     public void LightsOffSlow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (1, 1), (1, 0.1f), (0, 0.5f));
     /// <summary>
     /// With reduced effects, it stays dark for eighteen beats. It only gets dim, because players have to see where the path
     /// leads.
     /// </summary>
-    public void LightsOffSlowLow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (Dim, 1));
-    public void LightsOnSlowLow() => Darken((Dim, 0), (Dim, 3.1f), (0, 0.5f));
+    public void LightsOffSlowLow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (DimAlpha, 1));
+    public void LightsOnSlowLow() => Darken((DimAlpha, 0), (DimAlpha, 3.1f), (0, 0.5f));
 
     /// <summary>
     /// Moves the copies by half a unit each beat: on one tilted line, then in two rows in opposite directions, then in three
@@ -90,22 +90,22 @@ public sealed class ManyViews : StoryPiece
         for (int i = 0; i < 6; i++)
         {
             int row = i / 2;
-            float back = row % 2 == 0 ? -1 : 1, column = i % 2 - 0.5f;
-            if (beat < 64) Place(i, (i - 1) * 6 + 1.5f - (beat - 58) / 2, 10, 0, Vector2.Zero);
-            else if (beat < 70) Place(i, column * 7 - back * (1.5f - (beat - 64) / 2), -15, 4.5f, new Vector2(0, -2.75f * back));
-            else Place(i, column * 6 - back * (1.5f - (beat - 70) / 2), 75, -9, new Vector2((row - 1) * 6, 0));
+            float direction = row % 2 == 0 ? -1 : 1, column = i % 2 - 0.5f;
+            if (beat < 64) PlaceCopy(i, (i - 1) * 6 + 1.5f - (beat - 58) / 2, 10, 0, Vector2.Zero);
+            else if (beat < 70) PlaceCopy(i, column * 7 - direction * (1.5f - (beat - 64) / 2), -15, 4.5f, new Vector2(0, -2.75f * direction));
+            else PlaceCopy(i, column * 6 - direction * (1.5f - (beat - 70) / 2), 75, -9, new Vector2((row - 1) * 6, 0));
         }
     }
 
-    private void Place(int copy, float along, float lineDeg, float turnDeg, Vector2 offset)
+    private void PlaceCopy(int copy, float distance, float directionDeg, float turnDeg, Vector2 offset)
     {
-        (float sin, float cos) = MathF.SinCos(lineDeg * Rotations.DegToRad);
+        (float sin, float cos) = MathF.SinCos(directionDeg * Rotations.DegToRad);
         scrPlanetCopyCam view = views!.copies[copy];
-        view.position = along * new Vector2(cos, sin) + offset;
+        view.position = distance * new Vector2(cos, sin) + offset;
         view.rotationOffset = turnDeg;
     }
 
-    private void ShowOthers(bool isShown)
+    private void ShowTilesOutsideSection(bool isShown)
     {
         lm.holdContainer?.SetActive(isShown);
         foreach (scrFloor floor in lm.listFloors)
@@ -114,10 +114,10 @@ public sealed class ManyViews : StoryPiece
 
     private void Darken(params ReadOnlySpan<(float Alpha, float Beats)> steps)
     {
-        Tweens.Kill(dark);
+        Tweens.Kill(darkOverlay);
         TweenGroup group = Tweens.Group();
-        foreach ((float alpha, float inBeats) in steps)
-            group.Append(dark.ColorTo(Color.Black.WithAlpha(alpha), beats(inBeats), Ease.Linear));
-        group.OnUnpausedTime().WithTarget(dark);
+        foreach ((float alpha, float durationBeats) in steps)
+            group.Append(darkOverlay.ColorTo(Color.Black.WithAlpha(alpha), beats(durationBeats), Ease.Linear));
+        group.OnPausableRealTime().WithTarget(darkOverlay);
     }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class NoteFieldLevelTutorials(int tutLevel) : UngradedLevel("T2")
 {
-    protected override string Plan => "tide";
+    protected override string PlanName => "tide";
     protected override IEnumerable<StoryPiece> Pieces =>
         [new LookAhead(), new Sea(stays: true), new TutorialStrips(), new LightsOut(tutLevel), new SeaLights(tutLevel)];
 }

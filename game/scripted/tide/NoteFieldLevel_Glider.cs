@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>A paper ray that crosses the sky. It moves one step with each beat of its wings.</summary>
 public sealed class NoteFieldLevel_Glider : Component
 {
-    private const float Step = 0.9f, Edge = 12;
-    private static readonly Vector2[] ways = [new(1, -1), new(-1, -1), new(-1, 1), new(1, 1)];
+    private const float StepDistance = 0.9f, MaxDistance = 12;
+    private static readonly Vector2[] directions = [new(1, -1), new(-1, -1), new(-1, 1), new(1, 1)];
 
     /// <summary>Direction of flight: 0 is right and down, and each higher number a quarter turn clockwise.</summary>
     public int dir;
@@ -23,12 +23,12 @@ public sealed class NoteFieldLevel_Glider : Component
         return glider;
     }
 
-    public void Fly(Vector2 from, int way)
+    public void Fly(Vector2 from, int direction)
     {
-        dir = way;
+        dir = direction;
         Object.SetActive(true);
         Transform.LocalPosition = new Vector3(from, 0);
-        Transform.LocalEulerDeg = new Vector3(0, 0, -90 * way + 45);
+        Transform.LocalEulerDeg = new Vector3(0, 0, -90 * direction + 45);
     }
 
     public override void LateUpdate()
@@ -37,8 +37,8 @@ public sealed class NoteFieldLevel_Glider : Component
         else if (!updatedThisFrame)
         {
             updatedThisFrame = true;
-            Transform.LocalPosition += new Vector3(Step * ways[dir], 0);
+            Transform.LocalPosition += new Vector3(StepDistance * directions[dir], 0);
         }
-        if (Transform.LocalPosition.Length() > Edge) Object.SetActive(false);
+        if (Transform.LocalPosition.Length() > MaxDistance) Object.SetActive(false);
     }
 }

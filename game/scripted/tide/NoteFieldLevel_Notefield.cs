@@ -8,8 +8,8 @@ public sealed class NoteFieldLevel_Notefield : Component
 {
     /// <summary>Tempo of the song while these strips are shown.</summary>
     private const float FieldBpm = 114;
-    private const float Beats = 6, LastStart = 76;
-    private const int MostNotes = 8;
+    private const float StripBeats = 6, LastStartBeat = 76;
+    private const int MaxNotes = 8;
     private static readonly Color c4th = new(1, 0.7f, 0.7f, 0.8f), c8th = new(0.7f, 0.7f, 1, 0.8f), c16th = new(1, 1, 0.7f, 0.8f);
 
     public bool isTutorial;
@@ -23,8 +23,8 @@ public sealed class NoteFieldLevel_Notefield : Component
     private float errorMeterOn;
 
     private static PemmelBGScript Script => PemmelBGScript.instance!;
-    private float FirstStart => isTutorial ? 3 : 34;
-    private bool IsFirst => MathF.Abs(startBeat - FirstStart) < 0.05f;
+    private float FirstStartBeat => isTutorial ? 3 : 34;
+    private bool IsFirst => MathF.Abs(startBeat - FirstStartBeat) < 0.05f;
 
     public static NoteFieldLevel_Notefield Make(Transform parent, bool isTutorial)
     {
@@ -37,9 +37,9 @@ public sealed class NoteFieldLevel_Notefield : Component
             picture.Object.Layer = Layers.Screen;
             return picture;
         }
-        field.backboard = Vorivi_Sprite.AddTo(Picture("Paper", "strip-0", 100).Object, drawing.Row("strip"));
+        field.backboard = Vorivi_Sprite.AddTo(Picture("Paper", "strip-0", 100).Object, drawing.GetFrames("strip"));
         field.backboard.animate = false;
-        for (int i = 0; i < MostNotes; i++) field.midspins.Add(Picture($"Hole {i}", "hole", 101));
+        for (int i = 0; i < MaxNotes; i++) field.midspins.Add(Picture($"Hole {i}", "hole", 101));
         field.goal = Picture("Goal", "goal", 101);
         field.planet = Picture("Lamp", "lantern", 102);
         thing.Add(field);
@@ -52,7 +52,7 @@ public sealed class NoteFieldLevel_Notefield : Component
         Object.SetActive(true);
         startBeat = start;
         errorMeterOn = scrController.instance.errorMeter.OrNull()?.wrapperRectTransform.Object.IsActive == true ? 0.8f : 0;
-        bool isRed = MathF.Floor(start - FirstStart) % 12 == 0;
+        bool isRed = MathF.Floor(start - FirstStartBeat) % 12 == 0;
         planet.Color = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(isRed));
         hitChecks.Clear();
         floors.Clear();
@@ -93,42 +93,43 @@ public sealed class NoteFieldLevel_Notefield : Component
 
     private static Color ColorOf(float beat)
     {
-        float part = beat - MathF.Floor(beat);
-        return part is < 0.005f or > 0.995f ? c4th : MathF.Abs(part - 0.5f) < 0.005f ? c8th : c16th;
+        float fraction = beat - MathF.Floor(beat);
+        return fraction is < 0.005f or > 0.995f ? c4th : MathF.Abs(fraction - 0.5f) < 0.005f ? c8th : c16th;
     }
 
-    public static float Seconds(float beats) => beats * 60 / FieldBpm * Script.speed;
+    public static float BeatsToSeconds(float beats) => beats * 60 / FieldBpm * Script.speed;
 
     /// <summary>Shows the strip as a small preview for most of six beats, then in full size, then removes it.</summary>
     private void Rise()
     {
-        bool isLast = MathF.Abs(startBeat - LastStart) < 0.05f;
-        float late = MathF.Abs(startBeat - 40) < 0.05f ? 1 : 0;
+        bool isLast = MathF.Abs(startBeat - LastStartBeat) < 0.05f;
+        float delayBeats = MathF.Abs(startBeat - 40) < 0.05f ? 1 : 0;
         Transform.LocalPosition = new Vector3(0, errorMeterOn - 3.2f, 0);
-        TweenGroup places = Tweens.Group().Wait(Seconds(5)).Append(Transform.MoveLocalYTo(errorMeterOn - 2.2f, Seconds(1), Ease.InOutCubic))
-            .Wait(Seconds(5));
-        TweenGroup sizes = Tweens.Group().Wait(Seconds(late)).Append(Transform.ScaleTo(0.6f, Seconds(1), Ease.InOutCubic))
-            .Wait(Seconds(4 - late)).Append(Transform.ScaleTo(1, Seconds(1), Ease.InOutCubic));
+        TweenGroup moves = Tweens.Group().Wait(BeatsToSeconds(5))
+            .Append(Transform.MoveLocalYTo(errorMeterOn - 2.2f, BeatsToSeconds(1), Ease.InOutCubic))
+            .Wait(BeatsToSeconds(5));
+        TweenGroup scales = Tweens.Group().Wait(BeatsToSeconds(delayBeats)).Append(Transform.ScaleTo(0.6f, BeatsToSeconds(1), Ease.InOutCubic))
+            .Wait(BeatsToSeconds(4 - delayBeats)).Append(Transform.ScaleTo(1, BeatsToSeconds(1), Ease.InOutCubic));
         if (isLast)
         {
             backboard.SetState(1);
-            sizes.Append(backboard.render.FadeTo(0, Seconds(4)).WithEase(Ease.Linear));
+            scales.Append(backboard.render.FadeTo(0, BeatsToSeconds(4)).WithEase(Ease.Linear));
         }
         else
         {
-            places.Append(Transform.MoveLocalYTo(errorMeterOn - 1.8f, Seconds(1), Ease.InOutCubic));
-            sizes.Wait(Seconds(5)).Append(Transform.ScaleTo(new Vector3(1, 0, 1), Seconds(1), Ease.InOutCubic));
+            moves.Append(Transform.MoveLocalYTo(errorMeterOn - 1.8f, BeatsToSeconds(1), Ease.InOutCubic));
+            scales.Wait(BeatsToSeconds(5)).Append(Transform.ScaleTo(new Vector3(1, 0, 1), BeatsToSeconds(1), Ease.InOutCubic));
         }
-        places.WithTarget(Transform).OnComplete(() => alive = false);
-        sizes.WithTarget(Transform);
+        moves.WithTarget(Transform).OnComplete(() => alive = false);
+        scales.WithTarget(Transform);
     }
 
     private void Pop(int note)
     {
         hitChecks[note] = true;
         SpriteRenderer hole = midspins[note];
-        hole.Transform.MoveLocalYTo(0.4f, Seconds(0.5f), Ease.OutExpo);
-        hole.FadeTo(0, Seconds(0.5f)).WithEase(Ease.InQuad).WithDelay(Seconds(0.5f) + 0.1f * Script.speed);
+        hole.Transform.MoveLocalYTo(0.4f, BeatsToSeconds(0.5f), Ease.OutExpo);
+        hole.FadeTo(0, BeatsToSeconds(0.5f)).WithEase(Ease.InQuad).WithDelay(BeatsToSeconds(0.5f) + 0.1f * Script.speed);
     }
 
     private void MovePlanet()
@@ -136,7 +137,7 @@ public sealed class NoteFieldLevel_Notefield : Component
         // Position on the strip, in beats from its middle.
         float x = (float)Script.songBeat - startBeat - 3;
         float size = x < -4 ? 0 : x < -3 ? MathF.Pow(x + 3, 3) + 1 : x < 3 ? 1 : 1 - MathF.Pow(x - 3, 3);
-        if (MathF.Abs(startBeat - LastStart) < 0.05f && x > 0) size = 1 - MathF.Min(x * 0.5f, 1);
+        if (MathF.Abs(startBeat - LastStartBeat) < 0.05f && x > 0) size = 1 - MathF.Min(x * 0.5f, 1);
         planet.Enabled = x is >= -3.999f and < 3.999f;
         planet.Transform.LocalPosition = new Vector3(x, 0, 0);
         planet.Transform.LocalScale = new Vector3(0.6f * MathF.Max(0, size));
@@ -148,10 +149,10 @@ public sealed class NoteFieldLevel_Notefield : Component
     /// </summary>
     private void FollowBeat(float beat)
     {
-        float comes = MathF.Pow(Math.Clamp(beat - (startBeat - 2), 0, 1) - 1, 3) + 1;
-        float goes = MathF.Pow(Math.Clamp(beat - (startBeat + Beats - 1), 0, 1) - 1, 3) + 1;
-        Transform.LocalScale = beat < startBeat - 2 ? Vector3.Zero : new Vector3(comes, comes * (1 - goes), 1);
-        Transform.LocalPosition = new Vector3(0, errorMeterOn - 3.2f + comes + 0.4f * goes, 0);
-        if (beat >= startBeat + Beats) alive = false;
+        float entryProgress = MathF.Pow(Math.Clamp(beat - (startBeat - 2), 0, 1) - 1, 3) + 1;
+        float exitProgress = MathF.Pow(Math.Clamp(beat - (startBeat + StripBeats - 1), 0, 1) - 1, 3) + 1;
+        Transform.LocalScale = beat < startBeat - 2 ? Vector3.Zero : new Vector3(entryProgress, entryProgress * (1 - exitProgress), 1);
+        Transform.LocalPosition = new Vector3(0, errorMeterOn - 3.2f + entryProgress + 0.4f * exitProgress, 0);
+        if (beat >= startBeat + StripBeats) alive = false;
     }
 }

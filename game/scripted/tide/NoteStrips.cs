@@ -10,7 +10,7 @@ public sealed class NoteStrips : StoryPiece
     public override void SetUp()
     {
         if (!slumpo) return;
-        spawner = new StripSpawner(StripSpawner.MakeStrips(strips, isTutorial: false), LowTideScore.Holes, firstStart: 34, lastStart: 79);
+        spawner = new StripSpawner(StripSpawner.MakeStrips(strips, isTutorial: false), LowTideScore.Holes, firstStartBeat: 34, endBeat: 79);
     }
 
     public override void Update()

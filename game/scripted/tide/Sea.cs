@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// <param name="stays">Whether the sea stays instead of sinking.</param>
 public sealed class Sea(bool stays = false) : StoryPiece
 {
-    private const int Rays = 3;
-    private const float Sink = 6, SinkOfStars = 3, SinkOfPath = 9;
+    private const int GliderCount = 3;
+    private const float SinkDistance = 6, StarSinkDistance = 3, SunPathSinkDistance = 9;
     private static readonly Vector2 skySize = new(26, 17), seaSize = new(40, 10);
 
     [Part] private SceneObject dusk = null!, sunThings = null!, duskStars = null!, sea = null!, sunPath = null!, gliders = null!;
@@ -15,18 +15,18 @@ public sealed class Sea(bool stays = false) : StoryPiece
     private readonly List<NoteFieldLevel_Glider> pool = [];
     private int gliderptr;
     /// <summary>The things that sink, and how far.</summary>
-    private (SceneObject Thing, float Far)[] parts = [];
+    private (SceneObject Thing, float Distance)[] parts = [];
 
     public override void SetUp()
     {
         WorldParts.Fill(dusk, skySize, "Scenery/Dusk");
         WorldParts.Fill(sea, seaSize, "Scenery/Waves").Material.SetVector("_Size", new Vector4(seaSize, 0, 0));
-        parts = [(dusk, Sink), (sunThings, Sink), (duskStars, SinkOfStars), (sea, Sink), (sunPath, SinkOfPath)];
-        List<Sprite> wings = Content.LoadDrawing("figures/tide")!.Row("ray");
-        for (int i = 0; i < Rays; i++) pool.Add(NoteFieldLevel_Glider.Make(gliders.Transform, wings));
+        parts = [(dusk, SinkDistance), (sunThings, SinkDistance), (duskStars, StarSinkDistance), (sea, SinkDistance), (sunPath, SunPathSinkDistance)];
+        List<Sprite> wings = Content.LoadDrawing("figures/tide")!.GetFrames("ray");
+        for (int i = 0; i < GliderCount; i++) pool.Add(NoteFieldLevel_Glider.Make(gliders.Transform, wings));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(16, Glider1, -1);
         mb(20, Glider2, -1);
@@ -47,19 +47,19 @@ public sealed class Sea(bool stays = false) : StoryPiece
 
     public void HideOcean()
     {
-        if (!level.IsStaged) return;
+        if (!level.HasFullScenery) return;
         foreach ((SceneObject thing, _) in parts) thing.SetActive(false);
     }
 
     /// <summary>Brings the sea back at the end, as if nothing had happened.</summary>
     public void Return()
     {
-        if (!level.IsStaged) return;
-        foreach ((SceneObject thing, float far) in parts)
+        if (!level.HasFullScenery) return;
+        foreach ((SceneObject thing, float distance) in parts)
         {
             Tweens.Kill(thing.Transform);
             thing.SetActive(true);
-            thing.Transform.LocalPosition += new Vector3(0, far, 0);
+            thing.Transform.LocalPosition += new Vector3(0, distance, 0);
         }
     }
 
@@ -69,13 +69,13 @@ public sealed class Sea(bool stays = false) : StoryPiece
 
     private void FireGlider(float x, float y, int dir)
     {
-        if (level.IsStaged) pool[gliderptr++ % pool.Count].Fly(new Vector2(x, y), dir);
+        if (level.HasFullScenery) pool[gliderptr++ % pool.Count].Fly(new Vector2(x, y), dir);
     }
 
     private void Drop(float seconds)
     {
-        if (!level.IsStaged) return;
-        foreach ((SceneObject thing, float far) in parts)
-            thing.Transform.MoveLocalYTo(thing.Transform.LocalPosition.Y - far, seconds, Ease.InOutCubic);
+        if (!level.HasFullScenery) return;
+        foreach ((SceneObject thing, float distance) in parts)
+            thing.Transform.MoveLocalYTo(thing.Transform.LocalPosition.Y - distance, seconds, Ease.InOutCubic);
     }
 }

@@ -9,82 +9,82 @@ namespace Tessaroon;
 /// </summary>
 public sealed class SeaLights(int tutLevel) : StoryPiece
 {
-    private const int InTheDark = 91;
-    private const float Thickness = 0.035f, LineOpacity = 0.55f, Twinkle = 1.5f;
+    private const int DarkSortingOrder = 91;
+    private const float LineWidth = 0.035f, LineOpacity = 0.55f, TwinkleScale = 1.5f;
 
     private List<SpriteRenderer> lights = [];
     /// <summary>Lines from each star to the next; jellyfish have none.</summary>
     private readonly List<SpriteRenderer> lines = [];
-    private List<(SpriteRenderer Picture, int Order, float Opacity)> all = [];
-    private Vector3[] sizes = [];
-    private int reached;
+    private List<(SpriteRenderer Renderer, int Order, float Opacity)> allRenderers = [];
+    private Vector3[] scales = [];
+    private int lastTile;
     private bool isDark;
 
-    private bool IsJoined => tutLevel != 3;
+    private bool HasLines => tutLevel != 3;
     /// <summary>
     /// The number of tiles after which the next light appears. In the fourth lesson, the heart has to be complete before it gets
     /// light again.
     /// </summary>
-    private int TilesApart => tutLevel == 4 ? 1 : 2;
+    private int TilesPerLight => tutLevel == 4 ? 1 : 2;
 
     public override void SetUp()
     {
-        if (tutLevel < 2 || !level.IsStaged) return;
+        if (tutLevel < 2 || !level.HasFullScenery) return;
         ScenePlan plan = ScenePlan.Load($"tide-lesson-{tutLevel}");
         plan.Transform.SetParent(level.scenery.Transform, keepWorldPosition: false);
         lights = [.. plan.FindAll("light").Select(static light => light.Get<SpriteRenderer>()!)];
-        sizes = [.. lights.Select(static light => light.Transform.LocalScale)];
-        if (IsJoined)
-            for (int i = 1; i < lights.Count; i++) lines.Add(Join(plan.Transform, lights[i - 1], lights[i]));
-        all = [.. lights.Concat(lines).Select(static picture => (picture, picture.SortingOrder, picture.Color.A))];
-        foreach ((SpriteRenderer picture, _, _) in all) picture.Enabled = false;
+        scales = [.. lights.Select(static light => light.Transform.LocalScale)];
+        if (HasLines)
+            for (int i = 1; i < lights.Count; i++) lines.Add(AddLine(plan.Transform, lights[i - 1], lights[i]));
+        allRenderers = [.. lights.Concat(lines).Select(static renderer => (renderer, renderer.SortingOrder, renderer.Color.A))];
+        foreach ((SpriteRenderer renderer, _, _) in allRenderers) renderer.Enabled = false;
     }
 
     public override void Update()
     {
         if (lights.Count == 0) return;
-        StayInSight();
+        UpdateLayer();
         int tile = controller.currFloor.OrNull()?.seqID ?? 0;
-        if (tile == reached) return;
-        reached = tile;
-        int lit = Math.Min(tile / TilesApart, lights.Count);
-        for (int i = 0; i < lit; i++) lights[i].Enabled = true;
-        for (int i = 0; i < lit - 1 && i < lines.Count; i++) lines[i].Enabled = true;
-        if (lit > 0 && !lowVfx) Flash(lit < lights.Count ? lit - 1 : tile % lights.Count);
+        if (tile == lastTile) return;
+        lastTile = tile;
+        int litCount = Math.Min(tile / TilesPerLight, lights.Count);
+        for (int i = 0; i < litCount; i++) lights[i].Enabled = true;
+        for (int i = 0; i < litCount - 1 && i < lines.Count; i++) lines[i].Enabled = true;
+        if (litCount > 0 && !lowVfx) Flash(litCount < lights.Count ? litCount - 1 : tile % lights.Count);
     }
 
     /// <summary>Moves the lights in front of the darkness while it is dark, and far behind the path otherwise.</summary>
-    private void StayInSight()
+    private void UpdateLayer()
     {
-        bool dark = LightsOut.IsDark(tutLevel, songBeat) && !IsOver;
-        if (dark == isDark) return;
-        isDark = dark;
-        foreach ((SpriteRenderer picture, int order, float opacity) in all)
+        bool isDarkNow = LightsOut.IsDark(tutLevel, songBeat) && !IsRunOver;
+        if (isDarkNow == isDark) return;
+        isDark = isDarkNow;
+        foreach ((SpriteRenderer renderer, int order, float opacity) in allRenderers)
         {
-            Tweens.Kill(picture);
-            picture.SetAlpha(dark ? 0 : opacity);
-            if (dark) picture.FadeTo(opacity, beats(1));
-            picture.Object.Layer = dark ? Layers.Screen : Layers.Background;
-            (picture.SortingLayerName, picture.SortingOrder) = dark ? ("FgFlash", InTheDark) : ("Bg", order);
+            Tweens.Kill(renderer);
+            renderer.SetAlpha(isDarkNow ? 0 : opacity);
+            if (isDarkNow) renderer.FadeTo(opacity, beats(1));
+            renderer.Object.Layer = isDarkNow ? Layers.Screen : Layers.Background;
+            (renderer.SortingLayerName, renderer.SortingOrder) = isDarkNow ? ("FgFlash", DarkSortingOrder) : ("Bg", order);
         }
     }
 
-    private void Flash(int which)
+    private void Flash(int index)
     {
-        Transform light = lights[which].Transform;
+        Transform light = lights[index].Transform;
         Tweens.Kill(light);
-        light.LocalScale = Twinkle * sizes[which];
-        light.ScaleTo(sizes[which], beats(1));
+        light.LocalScale = TwinkleScale * scales[index];
+        light.ScaleTo(scales[index], beats(1));
     }
 
-    private static SpriteRenderer Join(Transform parent, SpriteRenderer from, SpriteRenderer to)
+    private static SpriteRenderer AddLine(Transform parent, SpriteRenderer from, SpriteRenderer to)
     {
-        SpriteRenderer line = WorldParts.Picture(parent, "Line", Blank.Sprite, from.SortingOrder, "Bg");
+        SpriteRenderer line = WorldParts.Picture(parent, "Line", WhiteSquare.Sprite, from.SortingOrder, "Bg");
         line.Object.Layer = Layers.Background;
-        Vector3 start = from.Transform.LocalPosition, way = to.Transform.LocalPosition - start;
-        line.Transform.LocalPosition = start + way / 2;
-        line.Transform.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg);
-        line.Transform.LocalScale = new Vector3(way.Length(), Thickness, 1);
+        Vector3 start = from.Transform.LocalPosition, offset = to.Transform.LocalPosition - start;
+        line.Transform.LocalPosition = start + offset / 2;
+        line.Transform.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(offset.Y, offset.X) * Rotations.RadToDeg);
+        line.Transform.LocalScale = new Vector3(offset.Length(), LineWidth, 1);
         line.Color = from.Color.WithAlpha(LineOpacity);
         return line;
     }

@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class SheetWipe : StoryPiece
 {
-    private const int Columns = 12, Rows = 5;
-    private static readonly Color low = Color.Hex("9c4318"), high = Color.Hex("17647a");
+    private const int ColumnCount = 12, RowCount = 5;
+    private static readonly Color bottomColor = Color.Hex("9c4318"), topColor = Color.Hex("17647a");
 
     [Part] private SceneObject sheets = null!;
 
@@ -16,10 +16,10 @@ public sealed class SheetWipe : StoryPiece
     public override void SetUp()
     {
         Sprite sheet = Content.LoadDrawing("figures/tide")!.Find("sheet")!;
-        for (int i = 0; i < Columns * Rows; i++)
+        for (int i = 0; i < ColumnCount * RowCount; i++)
         {
             SpriteRenderer one = WorldParts.Picture(sheets.Transform, $"Sheet {i}", sheet, 30 + i, "Bg");
-            one.Color = Color.Mix(low, high, i / Columns / (Rows - 1f));
+            one.Color = Color.Mix(bottomColor, topColor, i / ColumnCount / (RowCount - 1f));
             one.Enabled = false;
             transitionQuads.Add(one);
         }
@@ -36,21 +36,21 @@ public sealed class SheetWipe : StoryPiece
     /// <summary>Unfolds the sheets, the lowest row first, and lets them shrink again.</summary>
     public void BGTransition()
     {
-        if (!level.IsStaged) return;
+        if (!level.HasFullScenery) return;
         for (int i = 0; i < transitionQuads.Count; i++)
         {
-            int column = i % Columns, row = i / Columns;
+            int column = i % ColumnCount, row = i / ColumnCount;
             SpriteRenderer sheet = transitionQuads[i];
-            Transform place = sheet.Transform;
-            place.LocalPosition = new Vector3(column * 2.5f - 14.5f, row * 2.5f - 5, 0);
-            place.LocalScale = Vector3.Zero;
-            place.LocalEulerDeg = Vector3.Zero;
+            Transform sheetTransform = sheet.Transform;
+            sheetTransform.LocalPosition = new Vector3(column * 2.5f - 14.5f, row * 2.5f - 5, 0);
+            sheetTransform.LocalScale = Vector3.Zero;
+            sheetTransform.LocalEulerDeg = Vector3.Zero;
             sheet.Enabled = true;
-            float late = 0.05f * row;
-            Tweens.Group().Wait(beats(late)).Append(place.ScaleTo(2.75f, beats(1.2f), Ease.OutQuad)).Wait(beats(0.35f))
-                .Append(place.ScaleTo(0, beats(1), Ease.InQuad)).OnUnpausedTime().WithTarget(place)
+            float delayBeats = 0.05f * row;
+            Tweens.Group().Wait(beats(delayBeats)).Append(sheetTransform.ScaleTo(2.75f, beats(1.2f), Ease.OutQuad)).Wait(beats(0.35f))
+                .Append(sheetTransform.ScaleTo(0, beats(1), Ease.InQuad)).OnPausableRealTime().WithTarget(sheetTransform)
                 .OnComplete(() => sheet.Enabled = false);
-            place.TurnTo(90, beats(1.2f), Ease.Linear).WithDelay(beats(late)).OnUnpausedTime();
+            sheetTransform.TurnLocallyTo(90, beats(1.2f), Ease.Linear).WithDelay(beats(delayBeats)).OnPausableRealTime();
         }
     }
 }

@@ -5,25 +5,25 @@ public abstract class TrailerScene : PemmelBGScript
 {
     private const float Bpm = 150;
 
-    private (bool Auto, bool NoHud) before;
+    private (bool Auto, bool NoHud) previousSettings;
     private protected ScenePlan plan = null!;
 
-    private protected abstract string Plan { get; }
+    private protected abstract string PlanName { get; }
 
     public override void OnCreate()
     {
         base.OnCreate();
-        before = (QelC.auto, QelC.noHud);
+        previousSettings = (QelC.auto, QelC.noHud);
         QelC.auto = QelC.noHud = true;
         bpms = [(0, Bpm)];
-        plan = ScenePlan.Load(Plan);
-        plan.Give(this);
-        camy.Carry(plan.Transform);
-        WriteBeats();
+        plan = ScenePlan.Load(PlanName);
+        plan.AssignParts(this);
+        camy.Attach(plan.Transform);
+        RegisterActions();
         SortTables();
     }
 
-    public override void OnDestroy() => (QelC.auto, QelC.noHud) = before;
+    public override void OnDestroy() => (QelC.auto, QelC.noHud) = previousSettings;
 
-    private protected abstract void WriteBeats();
+    private protected abstract void RegisterActions();
 }

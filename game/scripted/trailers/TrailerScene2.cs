@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The camera comes nearer beat by beat, and a straight path curls up.</summary>
 public sealed class TrailerScene2 : TrailerScene
 {
-    private protected override string Plan => "trailer-road";
+    private protected override string PlanName => "trailer-road";
 
     public override void OnCreate()
     {
@@ -19,10 +19,10 @@ public sealed class TrailerScene2 : TrailerScene
         GCS.DisableAllZooming = true;
     }
 
-    private protected override void WriteBeats()
+    private protected override void RegisterActions()
     {
-        var road = new CurlingRoad(this);
-        mb(2, road.Curl, -1);
-        mpf(-1, road.Lay, 999);
+        var path = new CurlingPath(this);
+        mb(2, path.Curl, -1);
+        mpf(-1, path.UpdateTiles, 999);
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A tile in the style of an early version: a round middle with an arm to each side.</summary>
 public sealed class FloorMeshOld : Component
 {
-    private const int FrontOrder = 1001;
+    private const int FrontSortingOrder = 1001;
 
     public Transform circle = null!, start = null!, end = null!;
     /// <summary>Renderers of the three parts.</summary>
@@ -28,7 +28,7 @@ public sealed class FloorMeshOld : Component
 
     public void UpdateMaterial()
     {
-        foreach (MeshRenderer part in renderers) (part.SharedMaterial, part.SortingOrder) = (material, FrontOrder - 2 * index);
+        foreach (MeshRenderer part in renderers) (part.SharedMaterial, part.SortingOrder) = (material, FrontSortingOrder - 2 * index);
     }
 
     public static void ScaleXY(Transform part, float x, float y) => part.LocalScale = part.LocalScale with { X = x, Y = y };

@@ -6,7 +6,7 @@ public sealed class PathGenerator2 : Component
     private const int StraightTiles = 128;
     private const float BendSeconds = 1;
     /// <summary>Size of half a tile.</summary>
-    private const float Length = 0.5f, Width = 0.275f;
+    private const float HalfLength = 0.5f, HalfWidth = 0.275f;
 
     /// <summary>Direction in which each tile leads, in degrees.</summary>
     private static readonly float[] angles = new float[StraightTiles], dragon =
@@ -33,29 +33,29 @@ public sealed class PathGenerator2 : Component
     {
         while (floors.Count < anglesToSet.Length) floors.Add(MakeTile(floors.Count));
         for (int i = 0; i < floors.Count; i++) floors[i].Object.SetActive(i < anglesToSet.Length);
-        float[] before = [.. floors.Select(static floor => floor._angle1)];
+        float[] oldAngles = [.. floors.Select(static floor => floor._angle1)];
         animation?.Kill();
-        if (duration == 0) Lay(before, anglesToSet, 1);
-        else animation = Tweens.To(static () => 0f, share => Lay(before, anglesToSet, share), 1, duration)
-            .WithEase(Ease.Linear).OnUnpausedTime().WithTarget(this);
+        if (duration == 0) ArrangeTiles(oldAngles, anglesToSet, 1);
+        else animation = Tweens.To(static () => 0f, progress => ArrangeTiles(oldAngles, anglesToSet, progress), 1, duration)
+            .WithEase(Ease.Linear).OnPausableRealTime().WithTarget(this);
     }
 
-    private void Lay(float[] before, float[] after, float share)
+    private void ArrangeTiles(float[] oldAngles, float[] newAngles, float progress)
     {
-        Vector3 place = default;
+        Vector3 position = default;
         float headingDeg = 0;
-        for (int i = 0; i < after.Length; i++)
+        for (int i = 0; i < newAngles.Length; i++)
         {
             FloorRenderer floor = floors[i];
             (float sin, float cos) = MathF.SinCos(headingDeg * Rotations.DegToRad);
-            place = (place + 2 * Length * new Vector3(cos, sin, 0)) with { Z = 0.01f * i };
-            floor.Transform.LocalPosition = place;
+            position = (position + 2 * HalfLength * new Vector3(cos, sin, 0)) with { Z = 0.01f * i };
+            floor.Transform.LocalPosition = position;
             floor._angle0 = headingDeg - 180;
-            floor._angle1 = headingDeg = before[i] + share * ShorterWay(after[i] - before[i]);
+            floor._angle1 = headingDeg = oldAngles[i] + progress * ShorterTurnDeg(newAngles[i] - oldAngles[i]);
         }
     }
 
-    private static float ShorterWay(float turnDeg)
+    private static float ShorterTurnDeg(float turnDeg)
     {
         float turn = turnDeg - 360 * MathF.Floor(turnDeg / 360);
         return turn > 180 ? turn - 360 : turn;
@@ -65,7 +65,9 @@ public sealed class PathGenerator2 : Component
     {
         var tile = new SceneObject($"floor{number}", Transform) { Layer = Layers.Floor };
         var renderer = (FloorRenderer)tile.Add(new FloorRenderer { SharedMaterial = QuorBase.gc.floorMeshDefault });
-        (renderer._length, renderer._width, renderer.SortingOrder) = (Length, Width, -number);
+        renderer._length = HalfLength;
+        renderer._width = HalfWidth;
+        renderer.SortingOrder = -number;
         return renderer;
     }
 }

@@ -17,13 +17,13 @@ public sealed class PathGeneratorOld : Component
 
     public override void OnCreate()
     {
-        Shape(box, [new(0, -0.5f, 0), new(1, -0.5f, 0), new(1, 0.5f, 0), new(0, 0.5f, 0)]);
-        Shape(disc, [.. Enumerable.Range(0, CircleSides).Select(static side =>
+        BuildMesh(box, [new(0, -0.5f, 0), new(1, -0.5f, 0), new(1, 0.5f, 0), new(0, 0.5f, 0)]);
+        BuildMesh(disc, [.. Enumerable.Range(0, CircleSides).Select(static side =>
         {
             (float sin, float cos) = MathF.SinCos(2 * MathF.PI * side / CircleSides);
             return new Vector3(0.5f * cos, 0, 0.5f * sin);
         })]);
-        if (useString) angles = ReadLetters();
+        if (useString) angles = ParseDirections();
         Generate();
     }
 
@@ -31,15 +31,18 @@ public sealed class PathGeneratorOld : Component
     private void Generate()
     {
         float headingDeg = angles.FirstOrDefault();
-        Vector3 place = default;
+        Vector3 position = default;
         for (int i = 0; i <= angles.Count; i++)
         {
             (float sin, float cos) = MathF.SinCos(headingDeg * Rotations.DegToRad);
-            place += length * new Vector3(cos, sin, 0);
+            position += length * new Vector3(cos, sin, 0);
             FloorMeshOld floor = MakeTile();
-            floor.Transform.LocalPosition = place;
+            floor.Transform.LocalPosition = position;
             (floor.startAngle, floor.endAngle) = (headingDeg - 180, i < angles.Count ? angles[i] : headingDeg);
-            (floor.border, floor.width, floor.length, floor.height) = (border, width, length, height);
+            floor.border = border;
+            floor.width = width;
+            floor.length = length;
+            floor.height = height;
             (floor.index, floor.material) = (i, material);
             floor.UpdateMesh();
             floors.Add(floor);
@@ -48,7 +51,7 @@ public sealed class PathGeneratorOld : Component
     }
 
     /// <summary>Converts the letters that stand for a direction to angles. Other characters are skipped.</summary>
-    private List<float> ReadLetters()
+    private List<float> ParseDirections()
     {
         List<float> read = [];
         foreach (char letter in levelString)
@@ -75,11 +78,11 @@ public sealed class PathGeneratorOld : Component
     }
 
     /// <summary>Creates a mesh from an outline, with triangles that all share its first point.</summary>
-    private static void Shape(Mesh mesh, Vector3[] outline)
+    private static void BuildMesh(Mesh mesh, Vector3[] outline)
     {
         mesh.Positions = outline;
         mesh.Triangles = [.. Enumerable.Range(1, outline.Length - 2).SelectMany(static i => new[] { 0, i, i + 1 })];
-        mesh.FitBounds();
+        mesh.RecalculateBounds();
         mesh.Upload();
     }
 }

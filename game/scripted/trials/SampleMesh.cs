@@ -12,9 +12,9 @@ public sealed class SampleMesh : Component
     public override void Update()
     {
         ring.Positions = [.. Circle(innerRadius), .. Circle(outerRadius)];
-        ring.Triangles = [.. Enumerable.Range(0, circleSides).SelectMany(Side)];
+        ring.Triangles = [.. Enumerable.Range(0, circleSides).SelectMany(SideTriangles)];
         ring.Uv = [.. Enumerable.Range(0, 2 * circleSides).Select(point => new Vector2(0.5f, point < circleSides ? 0 : 1))];
-        ring.FitBounds();
+        ring.RecalculateBounds();
         ring.Upload();
     }
 
@@ -24,7 +24,7 @@ public sealed class SampleMesh : Component
         return radius * new Vector3(cos, sin, 0);
     });
 
-    private int[] Side(int side)
+    private int[] SideTriangles(int side)
     {
         int next = (side + 1) % circleSides;
         return [side, circleSides + next, circleSides + side, side, next, circleSides + next];

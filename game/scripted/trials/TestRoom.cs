@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class TestRoom : PemmelBGScript
 {
-    private const float Bpm = 100, PlainGlass = 0.5f, Dip = -0.1f;
+    private const float Bpm = 100, NeutralStrength = 0.5f, DentOffset = -0.1f;
     private const int SwayingTiles = 4;
 
     private static readonly Color fadedText = new(1, 1, 1, 0.6f);
@@ -18,15 +18,15 @@ public sealed class TestRoom : PemmelBGScript
     {
         base.OnCreate();
         bpms = [(0, Bpm)];
-        mb(-200, SwitchLensOn, 9999);
+        mb(-200, EnableLens, 9999);
         mb(-1, LevelNameTextAway, -1);
         mb(2, FunnyText, -1);
         mb(5, DOFisheye, -1);
         mpf(-100, FloorVibes, 100);
         SortTables();
-        Transform place = new SceneObject("Word").Transform;
-        camy.Carry(place);
-        textMesh = HudTemplates.WorldText(place, "Text");
+        Transform wordTransform = new SceneObject("Word").Transform;
+        camy.Attach(wordTransform);
+        textMesh = HudTemplates.MakeWorldText(wordTransform, "Text");
         textMesh.Color = whiteClear;
         QelString.SetLocalizedFont(textMesh);
     }
@@ -42,19 +42,19 @@ public sealed class TestRoom : PemmelBGScript
     {
         const float dropSeconds = 0.3f;
         float drop = dropSeconds * speed, hang = beats(hangTime), move = beats(2);
-        Transform place = textMesh.Transform.Parent!.Parent!;
+        Transform wordTransform = textMesh.Transform.Parent!.Parent!;
         textMesh.Content = text;
         textMesh.Color = whiteClear;
-        (place.LocalPosition, place.LocalScale) = (new Vector3(0, 2, 0), new Vector3(3, 2, 2) * zoom);
-        Tweens.Group().Wait(hang).Append(place.MoveLocalYTo(4.6f, move, Ease.InOutCubic)).OnUnpausedTime();
-        Tweens.Group().Append(place.ScaleTo(zoom, drop, Ease.InCubic)).Wait(hang - drop)
-            .Append(place.ScaleTo(0.5f * zoom, move, Ease.InOutCubic)).OnUnpausedTime();
+        (wordTransform.LocalPosition, wordTransform.LocalScale) = (new Vector3(0, 2, 0), new Vector3(3, 2, 2) * zoom);
+        Tweens.Group().Wait(hang).Append(wordTransform.MoveLocalYTo(4.6f, move, Ease.InOutCubic)).OnPausableRealTime();
+        Tweens.Group().Append(wordTransform.ScaleTo(zoom, drop, Ease.InCubic)).Wait(hang - drop)
+            .Append(wordTransform.ScaleTo(0.5f * zoom, move, Ease.InOutCubic)).OnPausableRealTime();
         Tweens.Group().Append(textMesh.ColorTo(Color.White, drop, Ease.Linear)).Wait(hang - drop)
             .Append(textMesh.ColorTo(fadedText, move, Ease.Linear)).Wait(beats(persistTime))
-            .Append(textMesh.ColorTo(whiteClear, speed, Ease.Linear)).OnUnpausedTime();
+            .Append(textMesh.ColorTo(whiteClear, speed, Ease.Linear)).OnPausableRealTime();
     }
 
-    private void SwitchLensOn()
+    private void EnableLens()
     {
         lens = (ScreenFilter)scrVfxPlus.instance.filterToComp[Filter.Fisheye];
         lens.Enabled = true;
@@ -64,7 +64,7 @@ public sealed class TestRoom : PemmelBGScript
         uiController.txtLevelName.Transform.MoveLocalYTo(100, 1, Ease.InBack).Relative();
 
     private void DOFisheye() => Tweens.Group()
-        .Append(Tweens.To(() => bulge, value => bulge = value, Dip, beats(0.2f)))
+        .Append(Tweens.To(() => bulge, value => bulge = value, DentOffset, beats(0.2f)))
         .Append(Tweens.To(() => bulge, value => bulge = value, 0, beats(1.5f)).WithEase(Ease.OutBack))
         .WithTarget(this);
 
@@ -77,6 +77,6 @@ public sealed class TestRoom : PemmelBGScript
             FloorDrunkVibe(floor, 0.5f, MathF.PI / 2, 4, MathF.PI / 2, 2);
         }
         // While the filter springs back, it overshoots its usual strength. Double this overshoot.
-        FilterIntensity.Apply(Filter.Fisheye, lens, PlainGlass + (bulge > 0 ? 2 * bulge : bulge));
+        FilterIntensity.Apply(Filter.Fisheye, lens, NeutralStrength + (bulge > 0 ? 2 * bulge : bulge));
     }
 }

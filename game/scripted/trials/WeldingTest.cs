@@ -42,7 +42,7 @@ public sealed class WeldingTest : Component
         if (shown.Count > 0) Log.Message(string.Join(", ", shown[^1]));
         mesh.Positions = [.. outerPoints.Concat(innerPoints).Select(static point => new Vector3(point, 0))];
         mesh.Triangles = [.. shown.SelectMany(static triangle => triangle)];
-        mesh.FitBounds();
+        mesh.RecalculateBounds();
         mesh.Upload();
     }
 }

@@ -7,7 +7,7 @@ public sealed class AdriftLeaves : StoryPiece
 
     public override void SetUp()
     {
-        if (IsCalm) return;
+        if (IsMotionReduced) return;
         foreach (SceneObject one in leaf)
         {
             one.Add(new LegacyRandomRotator3D { tweenAverageTime = 5, tweenTimeDeviation = 1.5f, easeSequences = [Ease.InOutSine] });

@@ -10,7 +10,7 @@ public sealed class FarStorm : StoryPiece
 
     public override void SetUp()
     {
-        if (IsCalm) foreach (SpriteRenderer one in bolt) one.Object.SetActive(false);
+        if (IsMotionReduced) foreach (SpriteRenderer one in bolt) one.Object.SetActive(false);
         else level.Object.Add(new scrTwinLightningManager { lightningBolts = [.. bolt], characters = clouds });
     }
 }

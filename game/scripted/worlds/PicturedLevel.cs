@@ -4,6 +4,6 @@ namespace Tessaroon;
 /// <param name="plan">Name of the scene plan that contains it.</param>
 public sealed class PicturedLevel(string world, string plan, params StoryPiece[] pieces) : UngradedLevel(world)
 {
-    protected override string Plan => plan;
+    protected override string PlanName => plan;
     protected override IEnumerable<StoryPiece> Pieces => pieces;
 }

@@ -6,14 +6,14 @@ namespace Tessaroon;
 /// </summary>
 public sealed class RoofLamps : StoryPiece
 {
-    private static readonly float[] light = [1, 0.25f];
+    private static readonly float[] opacities = [1, 0.25f];
 
     [Part] private List<SceneObject> lamp = null!;
 
     public override void SetUp()
     {
-        if (IsCalm) return;
+        if (IsMotionReduced) return;
         for (int i = 0; i < lamp.Count; i++)
-            conductor.onBeats.Add((QuorBase)lamp[i].Add(new scrOpacityChangeOnBeat { arrOpacity = light, counter = i }));
+            conductor.onBeats.Add((QuorBase)lamp[i].Add(new scrOpacityChangeOnBeat { arrOpacity = opacities, counter = i }));
     }
 }

@@ -9,6 +9,6 @@ public sealed class SeasonLanterns : StoryPiece
 
     public override void SetUp()
     {
-        foreach (SceneObject one in lantern) one.Add(new scrLanternShake { isStill = IsCalm });
+        foreach (SceneObject one in lantern) one.Add(new scrLanternShake { isStill = IsMotionReduced });
     }
 }

@@ -22,7 +22,7 @@ public sealed class DiscordController : QuorBase
     /// <summary>Does nothing if no application is configured for the chat service.</summary>
     public static void Begin()
     {
-        if (MakerServices.DiscordApplication.Length == 0) return;
+        if (OnlineServices.DiscordApplicationId.Length == 0) return;
         var holder = new SceneObject("Discord");
         Scenes.Keep(holder);
         holder.Add<DiscordController>();
@@ -35,8 +35,8 @@ public sealed class DiscordController : QuorBase
         devPresenceStringDict = Json.ParseObject(Content.ReadText("data/DevDiscordStrings.json") ?? "") ?? [];
         try
         {
-            discord = new DiscordRpcClient(MakerServices.DiscordApplication, autoEvents: false);
-            discord.OnReady += (_, ready) => MeetUser(ready.User);
+            discord = new DiscordRpcClient(OnlineServices.DiscordApplicationId, autoEvents: false);
+            discord.OnReady += (_, ready) => HandleUser(ready.User);
             discord.Initialize();
         }
         catch (Exception error)
@@ -59,13 +59,13 @@ public sealed class DiscordController : QuorBase
         discord = null;
     }
 
-    private void MeetUser(User user)
+    private void HandleUser(User user)
     {
         currentUsername = user.Username;
         currentUserID = (long)user.ID;
         isBirthday = IsBirthdayOf(currentUserID, DateTime.Now, Content.ReadText("data/birthdays.txt") ?? "");
-        if (devPresenceStringDict.GetValueOrDefault(user.Username) is not Dictionary<string, object?> own) return;
-        devPresenceStringDict = own;
+        if (devPresenceStringDict.GetValueOrDefault(user.Username) is not Dictionary<string, object?> ownTexts) return;
+        devPresenceStringDict = ownTexts;
         shouldUpdatePresence = true;
     }
 
@@ -81,7 +81,7 @@ public sealed class DiscordController : QuorBase
     {
         if (discord == null) return;
         shouldUpdatePresence = false;
-        Activity activity = Persistence.hideRichPresenceDetails ? Hidden() : Current();
+        Activity activity = Persistence.hideRichPresenceDetails ? GetHiddenActivity() : GetCurrentActivity();
         try
         {
             discord.SetPresence(new RichPresence
@@ -97,22 +97,22 @@ public sealed class DiscordController : QuorBase
         }
     }
 
-    private const int LongestText = 60;
+    private const int MaxTextLength = 60;
 
-    internal static string Validate(string text) => text.Length <= LongestText ? text : text[..(LongestText - 3)] + "...";
+    internal static string Validate(string text) => text.Length <= MaxTextLength ? text : text[..(MaxTextLength - 3)] + "...";
 
-    internal static Activity Current()
+    internal static Activity GetCurrentActivity()
     {
         if (sceneName == GCNS.sceneLevelSelect)
-            return new Activity(QelString.Get("discord.inLevelSelect"), StateOfProgress(Persistence.GetOverallProgressStage()));
-        if (controller.Exists() && customLevel.Exists() && !isOfficialLevel) return OfLevelFile();
+            return new Activity(QelString.Get("discord.inLevelSelect"), ProgressText(Persistence.GetOverallProgressStage()));
+        if (controller.Exists() && customLevel.Exists() && !isOfficialLevel) return GetLevelFileActivity();
         if (sceneName == GCNS.sceneCustomLevelSelect) return new Activity(QelString.Get("discord.inCustomLevelSelect"));
         if (!controller.Exists() || !controller.gameworld) return default;
         string level = GetLocalizedLevelName(GCS.internalLevelName ?? currentLevel).RemoveRichTags() + SpeedSuffix();
         return new Activity(QelString.Get("discord.playing"), level, level);
     }
 
-    private static Activity OfLevelFile()
+    private static Activity GetLevelFileActivity()
     {
         string caption = customLevel.levelData.fullCaption;
         if (!isLevelEditor) return new Activity(QelString.Get("discord.playing"), caption + SpeedSuffix());
@@ -121,7 +121,7 @@ public sealed class DiscordController : QuorBase
         return new Activity(QelString.Get("discord.inLevelEditor"), state);
     }
 
-    private static string StateOfProgress(int stage) => stage switch
+    private static string ProgressText(int stage) => stage switch
     {
         >= 5 and <= 8 => QelString.Get("levelSelect.GameComplete"),
         9 => QelString.Get("levelSelect.GameCompleteFull"),
@@ -137,7 +137,7 @@ public sealed class DiscordController : QuorBase
         return $" ({QelString.Get("levelSelect.multiplier", ("multiplier", multiplier))})";
     }
 
-    private Activity Hidden() => new(
+    private Activity GetHiddenActivity() => new(
         devPresenceStringDict.GetValueOrDefault("details") as string ?? "Clearing space dust ☄️",
         devPresenceStringDict.GetValueOrDefault("state") as string ?? "",
         devPresenceStringDict.GetValueOrDefault("largeImageText") as string ?? "Hello!");

@@ -19,16 +19,16 @@ public sealed class AnalyticsShowScene : Component
         hours.Content = string.Join('\n', names.Select((name, i) =>
             $"<color=#{lines[i].Color.ToHex()}>{name}: {TimeSpan.FromSeconds(times[i]):h\\:mm\\:ss}</color>"));
         visits.Content = $"Entered: map {VisitsOf(GCNS.sceneLevelSelect)}, browser {VisitsOf(Browser)}, editor {VisitsOf(Editor)}";
-        float highest = MathF.Max(times.Max(), 1);
-        for (int i = 0; i < lines.Length; i++) Draw(lines[i], [.. Analytics.history[i].value, times[i]], highest);
+        float maxSeconds = MathF.Max(times.Max(), 1);
+        for (int i = 0; i < lines.Length; i++) Draw(lines[i], [.. Analytics.history[i].value, times[i]], maxSeconds);
     }
 
     private static int VisitsOf(string scene) => Analytics.visits.GetValueOrDefault(scene);
 
-    private static void Draw(Polyline line, double[] values, float highest)
+    private static void Draw(Polyline line, double[] values, float maxSeconds)
     {
         Vector2 size = line.RectTransform.Size;
         line.Points = [.. values.Select((value, i) =>
-            new Vector2(i / MathF.Max(values.Length - 1, 1), (float)value / highest) * size)];
+            new Vector2(i / MathF.Max(values.Length - 1, 1), (float)value / maxSeconds) * size)];
     }
 }

@@ -8,14 +8,14 @@ public sealed partial class scrConductor
     /// <summary>
     /// Whether the scene was searched for listeners. Many scenes have none, and aren't searched again on every beat.
     /// </summary>
-    private bool hasSoughtListeners;
+    private bool hasSearchedForListeners;
 
     public int beatNumber, barNumber;
-    public int crotchetsPerBar = 8;
-    public double nextBeatTime, nextBarTime;
+    private int crotchetsPerBar = 8;
+    private double nextBeatTime, nextBarTime;
     /// <summary>The frame of the latest beat.</summary>
-    public int onBeatFrame = -1;
-    public bool getSpectrum;
+    private int onBeatFrame = -1;
+    private bool getSpectrum;
 
     public bool onBeatHappened => Time.Frame == onBeatFrame;
 
@@ -48,14 +48,14 @@ public sealed partial class scrConductor
     public void LoadOnBeats()
     {
         if (_onBeats.Count > 0) return;
-        hasSoughtListeners = true;
+        hasSearchedForListeners = true;
         foreach (SceneObject tagged in World.FindObjectsWithTag("Beat"))
             if (tagged.Get<QuorBase>() is { } script) _onBeats.Add(script);
     }
 
     public override void OnBeat()
     {
-        if (!hasSoughtListeners) LoadOnBeats();
+        if (!hasSearchedForListeners) LoadOnBeats();
         // Listeners may add or remove others, so don't use foreach.
         for (int i = 0; i < _onBeats.Count; i++)
             if (_onBeats[i].Exists()) _onBeats[i].OnBeat();
@@ -84,7 +84,7 @@ public sealed partial class scrConductor
     {
         if (!getSpectrum || GCS.lofiVersion) return;
         PreviewSongPlayer? preview = CLSComponent.OrNull()?.previewSongPlayer;
-        AudioSource heard = preview is { playing: true, audioSource: { } previewSource } ? previewSource : song;
-        heard.ReadSpectrum(_spectrum);
+        AudioSource audibleSource = preview is { playing: true, audioSource: { } previewSource } ? previewSource : song;
+        audibleSource.ReadSpectrum(_spectrum);
     }
 }

@@ -17,19 +17,19 @@ public sealed partial class scrConductor
 
     /// <summary>The input offset in seconds.</summary>
     public static float calibration_i => currentPreset.inputOffset / 1000f;
-    public static float calibration_v => visualOffset / 1000f;
+    private static float calibration_v => visualOffset / 1000f;
 
     public static AudioOutputType GetCurrentAudioOutputType() => PlatformHelper.Instance.GetActiveAudioDeviceType();
     public static string GetCurrentAudioOutputName() => PlatformHelper.Instance.GetActiveAudioDeviceName();
 
     /// <summary>The preset that the player has calibrated for the current output, or else the best of the shipped ones.</summary>
-    public static CalibrationPreset GetSuitablePresetForCurrentAudioOutput(bool searchOnlyForDefaultPresets)
+    private static CalibrationPreset GetSuitablePresetForCurrentAudioOutput(bool searchOnlyForDefaultPresets)
     {
         AudioOutputType type = GetCurrentAudioOutputType();
         string name = GetCurrentAudioOutputName();
         if (!searchOnlyForDefaultPresets)
             foreach (CalibrationPreset preset in userPresets)
-                if (preset.outputType == type && (!HasOwnName(type) || preset.outputName == name))
+                if (preset.outputType == type && (!HasPresetPerDevice(type) || preset.outputName == name))
                     return preset with { confident = true };
         foreach (CalibrationPreset preset in defaultPresets.OrderByDescending(static preset => preset.priority))
             if ((preset.outputType == type || preset.outputType == AudioOutputType.Any)
@@ -49,7 +49,7 @@ public sealed partial class scrConductor
     public static bool HasAudioOutputChanged()
     {
         AudioOutputType type = GetCurrentAudioOutputType();
-        return type != currentPreset.outputType || (HasOwnName(type) && GetCurrentAudioOutputName() != currentPreset.outputName);
+        return type != currentPreset.outputType || (HasPresetPerDevice(type) && GetCurrentAudioOutputName() != currentPreset.outputName);
     }
 
     /// <summary>Stores the current offset for this output. It is written to disk with the next save.</summary>
@@ -62,14 +62,14 @@ public sealed partial class scrConductor
     }
 
     /// <summary>In milliseconds.</summary>
-    public static int GetOffsetChange(bool fine) => fine ? 1 : 10;
+    private static int GetOffsetChange(bool fine) => fine ? 1 : 10;
     public static void ReduceInputOffset(bool fine) => ChangeInputOffset(-GetOffsetChange(fine));
     public static void IncreaseInputOffset(bool fine) => ChangeInputOffset(GetOffsetChange(fine));
     public static void ReduceVisualOffset(bool fine) => ChangeVisualOffset(-GetOffsetChange(fine));
     public static void IncreaseVisualOffset(bool fine) => ChangeVisualOffset(GetOffsetChange(fine));
 
     /// <summary>Saves an offset given in seconds.</summary>
-    public static void SaveVisualOffset(float offset)
+    private static void SaveVisualOffset(float offset)
     {
         Persistence.visualOffset = offset;
         KeyValueStore.Save();
@@ -86,7 +86,7 @@ public sealed partial class scrConductor
     }
 
     /// <summary>Whether each device of this type has its own preset. Wired outputs are all alike.</summary>
-    private static bool HasOwnName(AudioOutputType type) =>
+    private static bool HasPresetPerDevice(AudioOutputType type) =>
         type is AudioOutputType.Speaker or AudioOutputType.Bluetooth or AudioOutputType.Other;
 
     private static void ChangeInputOffset(int milliseconds)

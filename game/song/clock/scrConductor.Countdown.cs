@@ -3,7 +3,7 @@ namespace Tessaroon;
 // Countdown ticks at the start, and at the end of pauses and free-roam fields.
 public sealed partial class scrConductor
 {
-    private const string EndingCymbal = "sndCymbalCrash";
+    private const string EndingCymbalSound = "sndCymbalCrash";
 
     /// <summary>Clock time of a countdown tick. The first tick has the index 0.</summary>
     public double GetCountdownTime(int i)
@@ -19,11 +19,11 @@ public sealed partial class scrConductor
     }
 
     /// <summary>Lists the ticks of pauses and free-roam fields. The last one is a beat before the next tile.</summary>
-    private void ListExtraTicks(List<scrFloor> tiles, RunRange run)
+    private void CollectExtraTicks(List<scrFloor> tiles, RunRange run)
     {
         extraTicksCountdown = [];
         nextExtraTickToSchedule = 0;
-        for (int n = Math.Max(1, run.FirstHit); n < Math.Min(run.Last, tiles.Count - 1); n++)
+        for (int n = Math.Max(1, run.FirstHitTile); n < Math.Min(run.LastTile, tiles.Count - 1); n++)
         {
             scrFloor tile = tiles[n];
             double beat = crotchetAtStart / tile.speed / song.Pitch / countdownSpeedMultiplier;
@@ -49,7 +49,7 @@ public sealed partial class scrConductor
             }
         }
         if (playEndingCymbal)
-            AudioManager.Play(EndingCymbal, dspTimeSongPosZero + last.entryTimePitchAdj, hitSoundGroup, hitSoundVolume,
+            AudioManager.Play(EndingCymbalSound, dspTimeSongPosZero + last.entryTimePitchAdj, hitSoundGroup, hitSoundVolume,
                 TickPriority);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class scrConductor
     }
 
     public DuckState duckState;
-    public float songPreduckVolume, song2PreduckVolume;
+    private float songPreduckVolume, song2PreduckVolume;
 
     public void DuckSongStart(float duckFactor, float fadeLength)
     {
@@ -23,10 +23,10 @@ public sealed partial class scrConductor
             song2PreduckVolume = song2?.Volume ?? 0;
         }
         duckState = DuckState.Starting;
-        Fade(song, songPreduckVolume * duckFactor, DuckSeconds(song, songPreduckVolume, duckFactor, fadeLength))
+        Fade(song, songPreduckVolume * duckFactor, DuckFadeSeconds(song, songPreduckVolume, duckFactor, fadeLength))
             .OnComplete(DuckSongDucked).StartNow();
         if (song2.Exists())
-            Fade(song2, song2PreduckVolume * duckFactor, DuckSeconds(song2, song2PreduckVolume, duckFactor, fadeLength))
+            Fade(song2, song2PreduckVolume * duckFactor, DuckFadeSeconds(song2, song2PreduckVolume, duckFactor, fadeLength))
                 .StartNow();
     }
 
@@ -38,12 +38,12 @@ public sealed partial class scrConductor
         if (song2.Exists()) Fade(song2, song2PreduckVolume, fadeLength);
     }
 
-    public void DuckSongDucked()
+    private void DuckSongDucked()
     {
         if (duckState == DuckState.Starting) duckState = DuckState.Ducked;
     }
 
-    public void DuckSongFinish()
+    private void DuckSongFinish()
     {
         if (duckState == DuckState.Stopping) duckState = DuckState.None;
     }
@@ -51,10 +51,10 @@ public sealed partial class scrConductor
     /// <summary>
     /// Duration of the fade: 0 if the track is silent or still at full volume, and longer the lower its volume already is.
     /// </summary>
-    private static float DuckSeconds(AudioSource source, float fullVolume, float duckFactor, float fadeLength)
+    private static float DuckFadeSeconds(AudioSource source, float fullVolume, float duckFactor, float fadeLength)
     {
-        float way = (1 - duckFactor) * fullVolume;
-        return way == 0 ? 0 : fadeLength * (fullVolume - source.Volume) / way;
+        float volumeDrop = (1 - duckFactor) * fullVolume;
+        return volumeDrop == 0 ? 0 : fadeLength * (fullVolume - source.Volume) / volumeDrop;
     }
 
     private static Tween Fade(AudioSource source, float volume, float seconds)

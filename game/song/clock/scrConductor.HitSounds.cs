@@ -3,25 +3,25 @@ namespace Tessaroon;
 // Chooses the hit sound of each tile.
 public sealed partial class scrConductor
 {
-    private const float PlanetChangeLoudness = 0.6f;
+    private const float PlanetChangeVolume = 0.6f;
     private const double FreeRoamStepBeats = 0.5;
-    private const float FreeRoamOnBeatLoudness = 0.8f, FreeRoamOffBeatLoudness = 0.7f;
+    private const float FreeRoamOnBeatVolume = 0.8f, FreeRoamOffBeatVolume = 0.7f;
 
     private static readonly string[] clipNames = Enum.GetNames<HitSound>().Select(static name => "snd" + name).ToArray();
 
-    public HitSound hitSound = HitSound.Kick;
+    private HitSound hitSound = HitSound.Kick;
     public float hitSoundVolume = 1;
     /// <summary>Whether a level event has set a separate sound for tiles after a midspin.</summary>
-    public bool useMidspinHitSound;
-    public HitSound midspinHitSound = DefaultMidspinHitSound;
+    private bool useMidspinHitSound;
+    private HitSound midspinHitSound = DefaultMidspinHitSound;
     /// <summary>
     /// Whether a hit sound event for ordinary tiles was applied. Only the first such event also sets the midspin sound.
     /// </summary>
-    public bool hasSetMidspinHitsound;
+    private bool hasSetMidspinHitsound;
 
     private static string ClipName(HitSound sound) => clipNames[(int)sound];
 
-    private void ListHitSounds(List<scrFloor> tiles, RunRange run)
+    private void CollectHitSounds(List<scrFloor> tiles, RunRange run)
     {
         hitSoundsData = [];
         nextHitSoundToSchedule = 0;
@@ -36,10 +36,10 @@ public sealed partial class scrConductor
             if (IsPartOfHold(tiles, n)) continue;
             HitSound sound = tiles[n - 1].midSpin && useMidspinHitSound ? midspinHitSound : running;
             double time = dspTimeSongPosZero + tile.entryTimePitchAdj;
-            bool isHeard = n >= run.FirstHit && n <= run.Last && !tile.midSpin;
+            bool isHeard = n >= run.FirstHitTile && n <= run.LastTile && !tile.midSpin;
             if (isHeard && running != HitSound.None) AddHitSound(tile.tapsNeeded > 1 ? midspinHitSound : sound, time, volume);
-            if (isHeard && tile.freeroam) ListFreeRoamSounds(tile, time, volume);
-            if (n >= run.FirstHit && n <= run.Last) AddPlanetChange(tile, volume);
+            if (isHeard && tile.freeroam) CollectFreeRoamSounds(tile, time, volume);
+            if (n >= run.FirstHitTile && n <= run.LastTile) AddPlanetChangeSound(tile, volume);
         }
         hasSetMidspinHitsound = false;
         // The beats of a free-roam field may be later than the sounds of the tiles after it.
@@ -67,7 +67,7 @@ public sealed partial class scrConductor
         tiles[n].holdLength >= 0 || tiles[n - 1].holdLength >= 0
             || (n >= 2 && tiles[n - 1].midSpin && tiles[n - 2].holdLength >= 0);
 
-    private void ListFreeRoamSounds(scrFloor tile, double time, float volume)
+    private void CollectFreeRoamSounds(scrFloor tile, double time, float volume)
     {
         double beat = 60 / bpm / tile.speed / song.Pitch;
         double beats = tile.extraBeats - tile.countdownTicks / countdownSpeedMultiplier + 1;
@@ -76,15 +76,15 @@ public sealed partial class scrConductor
         {
             bool isOnBeat = step % 2 == 0;
             HitSound sound = isOnBeat ? tile.freeroamSoundOnBeat : tile.freeroamSoundOffBeat;
-            AddHitSound(sound, time + beat * at, volume * (isOnBeat ? FreeRoamOnBeatLoudness : FreeRoamOffBeatLoudness));
+            AddHitSound(sound, time + beat * at, volume * (isOnBeat ? FreeRoamOnBeatVolume : FreeRoamOffBeatVolume));
         }
     }
 
-    private void AddPlanetChange(scrFloor tile, float volume)
+    private void AddPlanetChangeSound(scrFloor tile, float volume)
     {
         if (!tile.prevfloor.Exists() || tile.numPlanets == tile.prevfloor.numPlanets) return;
         HitSound sound = tile.numPlanets > tile.prevfloor.numPlanets ? HitSound.VehiclePositive : HitSound.VehicleNegative;
-        AddHitSound(sound, dspTimeSongPosZero + tile.entryTimePitchAdj, volume * PlanetChangeLoudness);
+        AddHitSound(sound, dspTimeSongPosZero + tile.entryTimePitchAdj, volume * PlanetChangeVolume);
     }
 
     /// <param name="time">Clock time at which the sound should be heard.</param>

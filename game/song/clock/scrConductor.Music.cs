@@ -5,16 +5,16 @@ namespace Tessaroon;
 // Applies a level's song settings and starts the song.
 public sealed partial class scrConductor
 {
-    private const float SettlingSeconds = 0.1f;
+    private const float SchedulingDelaySeconds = 0.1f;
     /// <summary>The end of the song is only checked for after this time.</summary>
-    private const float ShortestSongSeconds = 4;
+    private const float SongEndCheckDelaySeconds = 4;
 
-    private Routine? songStartWatch;
+    private Routine? songStartRoutine;
 
     /// <summary>Whether the countdown is played before the song instead of over its intro.</summary>
     public bool separateCountdownTime;
     public int countdownTicks = 4;
-    public float countdownSpeedMultiplier = 1;
+    private float countdownSpeedMultiplier = 1;
     /// <summary>
     /// Whether the output's clock has reached the start of the song, or of what comes before it, such as a countdown.
     /// </summary>
@@ -36,7 +36,7 @@ public sealed partial class scrConductor
     /// <summary>
     /// Seconds of a countdown that is played before the song, at normal pitch; 0 if it is played over the intro.
     /// </summary>
-    private double separateCountdown => separateCountdownTime ? crotchetAtStart * adjustedCountdownTicks : 0;
+    private double separateCountdownSeconds => separateCountdownTime ? crotchetAtStart * adjustedCountdownTicks : 0;
 
     public void SetupConductorWithLevelData(LevelData levelData)
     {
@@ -55,7 +55,7 @@ public sealed partial class scrConductor
     {
         crotchetAtStart = 0;
         beatNumber = barNumber = 0;
-        hasSongStarted = getSpectrum = hasSoughtListeners = false;
+        hasSongStarted = getSpectrum = hasSearchedForListeners = false;
         txtOffset = null;
         dspTimeSong = lastHit = nextBeatTime = nextBarTime = 0;
         isGameWorld = true;
@@ -75,38 +75,38 @@ public sealed partial class scrConductor
     private IEnumerator PlayMusic(Action? onComplete, Action? onSongScheduled)
     {
         if (!isGameWorld) nextBeatTime = 0;
-        dspTimeSong = dspTime + buffer + SettlingSeconds;
-        float settling = SettlingSeconds;
+        dspTimeSong = dspTime + buffer + SchedulingDelaySeconds;
+        float remainingSeconds = SchedulingDelaySeconds;
         yield return Wait.NextFrame;
-        while ((settling -= Time.Delta) >= 0) yield return Wait.NextFrame;
+        while ((remainingSeconds -= Time.Delta) >= 0) yield return Wait.NextFrame;
 
-        double soonest = OnSample(dspTime + buffer);
-        ScheduleSong(soonest);
-        songStartWatch?.Stop();
-        songStartWatch = StartRoutine(WatchSongStart(Math.Min(soonest, dspTimeSong)));
+        double earliestStart = RoundToSample(dspTime + buffer);
+        ScheduleSong(earliestStart);
+        songStartRoutine?.Stop();
+        songStartRoutine = StartRoutine(WaitForSongStart(Math.Min(earliestStart, dspTimeSong)));
         if (GCS.checkpointNum == 0)
         {
             PlayHitTimes();
-            PlayDueSounds();
+            ScheduleUpcomingSounds();
         }
         yield return Wait.NextFrame;
         onSongScheduled?.Invoke();
 
-        yield return Wait.Seconds(ShortestSongSeconds);
+        yield return Wait.Seconds(SongEndCheckDelaySeconds);
         while (song.IsPlaying) yield return Wait.NextFrame;
         onComplete?.Invoke();
     }
 
-    private void ScheduleSong(double soonest)
+    private void ScheduleSong(double earliestStart)
     {
-        double separate = separateCountdown / song.Pitch, intro = addoffset / song.Pitch;
-        dspTimeSong = OnSample(soonest + Math.Max(0, -addoffset - FirstBeatSeconds) / song.Pitch);
+        double countdownSeconds = separateCountdownSeconds / song.Pitch, introSeconds = addoffset / song.Pitch;
+        dspTimeSong = RoundToSample(earliestStart + Math.Max(0, -addoffset - LatestStartSongSeconds) / song.Pitch);
         if (fastTakeoff) dspTimeSong -= crotchetAtStart * adjustedCountdownTicks / song.Pitch;
-        skipOffset = SkipsIntro && dspTimeSong - intro + separate <= soonest;
-        if (skipOffset) dspTimeSong -= intro;
+        skipOffset = SkipsIntro && dspTimeSong - introSeconds + countdownSeconds <= earliestStart;
+        if (skipOffset) dspTimeSong -= introSeconds;
 
-        double start = dspTimeSong + separate;
-        if (skipOffset) PlayFrom(song, (soonest - start) * song.Pitch, soonest);
+        double start = dspTimeSong + countdownSeconds;
+        if (skipOffset) PlayFrom(song, (earliestStart - start) * song.Pitch, earliestStart);
         else PlayFrom(song, 0, start);
         if (song2.Exists()) PlayFrom(song2, 0, start);
     }
@@ -115,8 +115,8 @@ public sealed partial class scrConductor
     /// Song position by which a run from the beginning must have started: usually the first beat, but without a countdown, the
     /// second tile may be due earlier. With a negative offset, this is before the song itself.
     /// </summary>
-    private double FirstBeatSeconds =>
-        isGameWorld && lm.OrNull() is { listFloors: [_, var second, ..] } ? Math.Min(0, second.entryTime) : 0;
+    private double LatestStartSongSeconds =>
+        isGameWorld && lm.OrNull() is { listFloors: [_, var secondTile, ..] } ? Math.Min(0, secondTile.entryTime) : 0;
 
     private bool SkipsIntro => Persistence.skipIntroBehavior switch
     {
@@ -125,7 +125,7 @@ public sealed partial class scrConductor
         _ => false,
     };
 
-    private IEnumerator WatchSongStart(double startTime)
+    private IEnumerator WaitForSongStart(double startTime)
     {
         while (dspTime < startTime) yield return Wait.NextFrame;
         hasSongStarted = true;
@@ -133,5 +133,5 @@ public sealed partial class scrConductor
     }
 
     /// <summary>Rounds to a whole sample, so that song and hit sounds keep the same distance in every run.</summary>
-    private static double OnSample(double clockSeconds) => Math.Round(clockSeconds * Audio.SampleRate) / Audio.SampleRate;
+    private static double RoundToSample(double clockSeconds) => Math.Round(clockSeconds * Audio.SampleRate) / Audio.SampleRate;
 }

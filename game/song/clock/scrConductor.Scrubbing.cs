@@ -14,7 +14,7 @@ public sealed partial class scrConductor
     }
 
     /// <summary>Converts a song position to a time in the song file, which is negative before its beginning.</summary>
-    public double ClipSecondsAt(double songSeconds) => addoffset + songSeconds - separateCountdown;
+    public double ClipSecondsAt(double songSeconds) => addoffset + songSeconds - separateCountdownSeconds;
 
     /// <summary>Stops all timed sounds now, and again three frames later, for those that were about to start.</summary>
     public Routine KillAllSounds() => StartRoutine(StopSoundsTwice());
@@ -23,7 +23,7 @@ public sealed partial class scrConductor
     {
         Audio.IsPaused = true;
         audioManager.StopAllSounds();
-        double now = OnSample(dspTime);
+        double now = RoundToSample(dspTime);
         PlayFrom(song, ClipSecondsAt(songSeconds), now);
         if (song2.Exists()) PlayFrom(song2, ClipSecondsAt(songSeconds), now);
         dspTimeSong = now - realSeconds - addoffset / song.Pitch;
@@ -38,7 +38,7 @@ public sealed partial class scrConductor
     private void PlayFrom(AudioSource source, double clipSeconds, double clockSeconds)
     {
         source.Stop();
-        source.ClipSeconds = Math.Max(0, clipSeconds);
+        source.PositionSeconds = Math.Max(0, clipSeconds);
         source.PlayScheduled(clockSeconds + Math.Max(0, -clipSeconds) / song.Pitch);
     }
 

@@ -3,14 +3,14 @@ namespace Tessaroon;
 // The sounds of a run. Their clock times are calculated in advance, so that slow frames can't delay them.
 public sealed partial class scrConductor
 {
-    public const HitSound DefaultMidspinHitSound = HitSound.ReverbClack;
+    private const HitSound DefaultMidspinHitSound = HitSound.ReverbClack;
     /// <summary>
     /// How long before its time a sound is passed to the audio manager. Longer than usual hitches, but short enough that
     /// thousands of sounds don't have to wait.
     /// </summary>
     private const double LookAheadSeconds = 5;
     /// <summary>Most sounds that are later than this are skipped, or all would play at once after a long freeze.</summary>
-    private const double MostLateSeconds = 0.1;
+    private const double MaxLatenessSeconds = 0.1;
     private const int TickPriority = 10;
     private const int SoundPriority = 128;
     private const string TickSound = "sndHat";
@@ -25,22 +25,22 @@ public sealed partial class scrConductor
     public readonly record struct ExtraTickData(double time, int count, float speed);
 
     public bool playCountdownHihats = true;
-    public bool playEndingCymbal = true;
+    private bool playEndingCymbal = true;
     /// <summary>Whether hit sounds are also played without a game scene.</summary>
     public bool forceHitSounds;
     public AudioGroup? hitSoundGroup;
-    public bool playedHitSounds;
+    private bool playedHitSounds;
     public List<HitSoundsData> hitSoundsData = [];
     public int nextHitSoundToSchedule;
     public List<HoldSoundsData> holdSoundsData = [];
-    public int nextHoldSoundToSchedule;
+    private int nextHoldSoundToSchedule;
     public List<ExtraTickData> extraTicksCountdown = [];
-    public int nextExtraTickToSchedule;
+    private int nextExtraTickToSchedule;
     /// <summary>Clock times of the countdown ticks at the start of the run.</summary>
-    public double[] countdownTimes = new double[4];
+    private double[] countdownTimes = new double[4];
 
     /// <summary>The tiles whose sounds are played in this run.</summary>
-    private readonly record struct RunRange(int FirstHit, int FirstHold, int Last);
+    private readonly record struct RunRange(int FirstHitTile, int FirstHoldTile, int LastTile);
 
     /// <summary>Calculates the clock times of all sounds of the run again, and stops those that were scheduled before.</summary>
     public void PlayHitTimes()
@@ -49,16 +49,16 @@ public sealed partial class scrConductor
         playedHitSounds = true;
         if (!HasHitSounds) return;
         List<scrFloor> tiles = lm.listFloors;
-        RunRange run = RangeOf(tiles);
-        ListExtraTicks(tiles, run);
-        ListHitSounds(tiles, run);
-        ListHoldSounds(tiles, run);
+        RunRange run = GetRunRange(tiles);
+        CollectExtraTicks(tiles, run);
+        CollectHitSounds(tiles, run);
+        CollectHoldSounds(tiles, run);
         LoadClips();
-        if (playCountdownHihats) PlayCountdown(tiles[run.Last]);
+        if (playCountdownHihats) PlayCountdown(tiles[run.LastTile]);
     }
 
     /// <summary>Loops a sound between two clock times.</summary>
-    public void PlayWithEndTime(string snd, double time, double endTime, float volume, int priority)
+    private void PlayWithEndTime(string snd, double time, double endTime, float volume, int priority)
     {
         AudioSource source = audioManager.MakeSource(snd);
         source.IsLooping = true;
@@ -66,7 +66,7 @@ public sealed partial class scrConductor
         source.Priority = priority;
         source.PlayScheduled(time);
         source.SetScheduledEnd(endTime);
-        audioManager.KeepUntilOver(source, time);
+        audioManager.RegisterSource(source, time);
     }
 
     private bool HasHitSounds
@@ -78,11 +78,11 @@ public sealed partial class scrConductor
         }
     }
 
-    private static RunRange RangeOf(List<scrFloor> tiles)
+    private static RunRange GetRunRange(List<scrFloor> tiles)
     {
-        bool isInside = GCS.checkpointNum < tiles.Count;
+        bool isCheckpointValid = GCS.checkpointNum < tiles.Count;
         int last = GCS.practiceMode ? Math.Min(GCS.checkpointNum + GCS.practiceLength, tiles.Count - 1) : tiles.Count - 1;
-        return new RunRange(isInside ? GCS.checkpointNum + 1 : 1, isInside ? GCS.checkpointNum : 1, last);
+        return new RunRange(isCheckpointValid ? GCS.checkpointNum + 1 : 1, isCheckpointValid ? GCS.checkpointNum : 1, last);
     }
 
     /// <summary>Loads the clips that the run needs in advance, instead of when they are due.</summary>
@@ -95,29 +95,29 @@ public sealed partial class scrConductor
     }
 
     /// <summary>Schedules the sounds that are due within the next seconds.</summary>
-    private void PlayDueSounds()
+    private void ScheduleUpcomingSounds()
     {
-        double soon = dspTime + LookAheadSeconds, missed = Audio.Clock - MostLateSeconds;
+        double scheduleUntil = dspTime + LookAheadSeconds, skipBefore = Audio.Clock - MaxLatenessSeconds;
         for (; nextExtraTickToSchedule < extraTicksCountdown.Count; nextExtraTickToSchedule++)
         {
             ExtraTickData tick = extraTicksCountdown[nextExtraTickToSchedule];
-            if (tick.time >= soon) break;
-            if (tick.time < missed) continue;
+            if (tick.time >= scheduleUntil) break;
+            if (tick.time < skipBefore) continue;
             AudioManager.Play(TickSound, tick.time, hitSoundGroup, hitSoundVolume, TickPriority);
         }
         for (; nextHoldSoundToSchedule < holdSoundsData.Count; nextHoldSoundToSchedule++)
         {
             HoldSoundsData sound = holdSoundsData[nextHoldSoundToSchedule];
-            if (sound.time >= soon) break;
-            if (Math.Max(sound.time, sound.endTime) < missed) continue;
+            if (sound.time >= scheduleUntil) break;
+            if (Math.Max(sound.time, sound.endTime) < skipBefore) continue;
             if (sound.endTime > 0) PlayWithEndTime(sound.name, sound.time, sound.endTime, sound.volume, SoundPriority);
             else AudioManager.Play(sound.name, sound.time, hitSoundGroup, sound.volume, SoundPriority);
         }
         for (; nextHitSoundToSchedule < hitSoundsData.Count; nextHitSoundToSchedule++)
         {
             HitSoundsData sound = hitSoundsData[nextHitSoundToSchedule];
-            if (sound.time >= soon) break;
-            if (sound.time < missed) continue;
+            if (sound.time >= scheduleUntil) break;
+            if (sound.time < skipBefore) continue;
             AudioManager.Play(ClipName(sound.hitSound), sound.time, hitSoundGroup, sound.volume, SoundPriority);
         }
     }

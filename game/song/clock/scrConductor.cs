@@ -7,25 +7,25 @@ namespace Tessaroon;
 [FrameOrder(FrameOrders.Conductor)]
 public sealed partial class scrConductor : QuorBase
 {
-    private const float DesktopBuffer = 0.5f;
+    private const float DesktopBufferSeconds = 0.5f;
     /// <summary>If too many sounds play, the song is the last one to be muted.</summary>
     private const int SongPriority = 0;
 
-    private static scrConductor? held;
+    private static scrConductor? cachedInstance;
 
     /// <summary>The song; its pitch is the speed of everything.</summary>
     public AudioSource song = null!;
     /// <summary>A second track that starts with the song.</summary>
     public AudioSource? song2;
-    public scnCLS? CLSComponent;
-    public Text? txtOffset;
+    private scnCLS? CLSComponent;
+    private Text? txtOffset;
     /// <summary>Time of the level's first beat in the song, in seconds at normal pitch.</summary>
     public double addoffset;
     /// <summary>Beats per minute at speed 1.</summary>
     public float bpm = 100;
     /// <summary>False only in the calibration; menus leave it true.</summary>
     public bool isGameWorld = true;
-    public float worldBalanceVolume = 1;
+    private float worldBalanceVolume = 1;
     /// <summary>Seconds per beat at speed 1.</summary>
     public double crotchetAtStart;
     /// <summary>The output's clock in this frame. It advances evenly, although the output takes sound in blocks.</summary>
@@ -44,15 +44,15 @@ public sealed partial class scrConductor : QuorBase
 
     public static scrConductor instance
     {
-        get => (held = held.OrNull() ?? World.Find<scrConductor>())!;
-        set => held = value;
+        get => (cachedInstance = cachedInstance.OrNull() ?? World.Find<scrConductor>())!;
+        set => cachedInstance = value;
     }
 
     public double songposition_minusv => songposition_minusi + calibration_i - calibration_v;
 
     public override void OnCreate()
     {
-        if (isDesktop) buffer = DesktopBuffer;
+        if (isDesktop) buffer = DesktopBufferSeconds;
         txtOffset = uiController.OrNull()?.txtOffset;
         if (!isLevelEditor) CLSComponent = scnCLS.instance;
         controller.OrNull()?.SetupImportantVariables();
@@ -79,14 +79,14 @@ public sealed partial class scrConductor : QuorBase
         }
         PlatformHelper.Instance.Update();
         dspTime = Audio.SmoothClock;
-        if (hasSongStarted && isGameWorld && !HasFailed) PlayDueSounds();
+        if (hasSongStarted && isGameWorld && !HasRunFailed) ScheduleUpcomingSounds();
         crotchetAtStart = 60 / bpm;
-        MoveSongPosition();
+        UpdateSongPosition();
         CountBeats();
         ReadSpectrum();
     }
 
-    private static bool HasFailed => controller.OrNull()?.currentState is States.Fail or States.Fail2;
+    private static bool HasRunFailed => controller.OrNull()?.currentState is States.Fail or States.Fail2;
 
     private void FindSongs()
     {
@@ -96,17 +96,17 @@ public sealed partial class scrConductor : QuorBase
         song2 = sources.Count > 1 ? sources[1] : null;
         foreach (AudioSource source in sources)
         {
-            source.KeepsTime = true;
+            source.CatchesUpWhenLate = true;
             source.Priority = SongPriority;
             source.Group ??= MasterMixer.Instance.FindGroup(nameof(MixerGroup.ConductorMusic));
         }
     }
 
     /// <summary>Calculates in double precision: after hours, single precision would be milliseconds off.</summary>
-    private void MoveSongPosition()
+    private void UpdateSongPosition()
     {
-        double before = songposition_minusi;
+        double previousPosition = songposition_minusi;
         songposition_minusi = song.Pitch * (dspTime - dspTimeSong - calibration_i) - addoffset;
-        deltaSongPos = Math.Max(songposition_minusi - before, 0);
+        deltaSongPos = Math.Max(songposition_minusi - previousPosition, 0);
     }
 }

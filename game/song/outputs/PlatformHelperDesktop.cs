@@ -5,8 +5,8 @@ public sealed class PlatformHelperDesktop : IPlatformHelper
 {
     private const double SecondsBetweenChecks = 1;
 
-    private string lastName = AudioDevice.Default.Name;
-    private double nextCheck;
+    private string lastDeviceName = AudioDevice.Default.Name;
+    private double nextCheckTime;
 
     public string GetActiveAudioDeviceName() => Audio.DeviceName;
 
@@ -20,11 +20,11 @@ public sealed class PlatformHelperDesktop : IPlatformHelper
 
     public void Update()
     {
-        if (Time.RealNow < nextCheck) return;
-        nextCheck = Time.RealNow + SecondsBetweenChecks;
+        if (Time.RealNow < nextCheckTime) return;
+        nextCheckTime = Time.RealNow + SecondsBetweenChecks;
         string name = Audio.DeviceName;
         // The first device name that becomes known doesn't count as a change.
-        if (name != lastName && lastName != AudioDevice.Default.Name) scrConductor.isAudioOutputDeviceChanged = true;
-        lastName = name;
+        if (name != lastDeviceName && lastDeviceName != AudioDevice.Default.Name) scrConductor.isAudioOutputDeviceChanged = true;
+        lastDeviceName = name;
     }
 }

@@ -8,39 +8,39 @@ namespace Tessaroon;
 /// </summary>
 internal sealed class CoreEvents
 {
-    private readonly Milestones<CoreState> milestones = new();
+    private readonly StateSnapshots<CoreState> snapshots = new();
 
-    public void Forget() => milestones.Forget();
-    public void Move(TrackShift shift) => milestones.Move(shift);
+    public void ClearSnapshots() => snapshots.Clear();
+    public void RenumberTiles(PathEdit edit) => snapshots.RenumberTiles(edit);
 
     /// <summary>Updates the changed tiles and all later ones that they affect. Returns the range of updated tiles.</summary>
-    public TrackStretch Apply(List<scrFloor> floors, double levelBpm, EventsOfTiles events, TrackStretch changed)
+    public TileInterval Apply(List<scrFloor> floors, double levelBpm, EventsByTile events, TileInterval changed)
     {
         // Start one tile earlier: a tile may also set the number of planets of a midspin before it.
-        int i = milestones.Resume(changed.First - 1, new CoreState(), out CoreState state);
-        var done = new TrackStretch { First = i };
+        int i = snapshots.Resume(changed.First - 1, new CoreState(), out CoreState state);
+        var updated = new TileInterval { First = i };
         for (; i < floors.Count; i++)
         {
-            if (milestones.Reach(i, state) && i > changed.Last + 1) break;
+            if (snapshots.SaveAndCompare(i, state) && i > changed.Last + 1) break;
             floors[i].ResetEvents();
             Apply(floors[i], levelBpm, events[i], ref state);
         }
-        if (i == floors.Count) milestones.End();
-        done.Last = i - 1;
-        return done;
+        if (i == floors.Count) snapshots.RemoveRemaining();
+        updated.Last = i - 1;
+        return updated;
     }
 
-    private static void Apply(scrFloor floor, double levelBpm, List<LevelEvent>? own, ref CoreState state)
+    private static void Apply(scrFloor floor, double levelBpm, List<LevelEvent>? ownEvents, ref CoreState state)
     {
         floor.extraBeats = 0;
         bool hasSpeed = false;
-        if (own != null)
-            foreach (LevelEvent levelEvent in own)
+        if (ownEvents != null)
+            foreach (LevelEvent levelEvent in ownEvents)
             {
                 hasSpeed |= levelEvent.eventType == LevelEventType.SetSpeed;
                 ApplyCoreEvent(floor, levelEvent, ref state);
             }
-        floor.speed = hasSpeed ? SpeedOn(floor, own!, levelBpm, ref state) : state.speed;
+        floor.speed = hasSpeed ? ApplySpeedEvents(floor, ownEvents!, levelBpm, ref state) : state.speed;
         floor.radiusScale = state.radiusScale;
         floor.numPlanets = state.planets;
         floor.lengthMult = state.lengthMult;
@@ -65,23 +65,23 @@ internal sealed class CoreEvents
                     Log.Warning($"Tile {floor.seqID} is the last one and cannot be held: its hold is left out");
                 break;
             case LevelEventType.MultiPlanet:
-                state.planets = PlanetsOf(floor, levelEvent);
+                state.planets = GetPlanetCountAndUpdateMidspin(floor, levelEvent);
                 break;
             case LevelEventType.FreeRoam:
-                ApplyFreeRoamWait(floor, levelEvent);
+                ApplyFreeRoam(floor, levelEvent);
                 break;
             case LevelEventType.Pause:
                 ApplyPause(floor, levelEvent);
                 break;
             case LevelEventType.ScaleRadius:
-                state.radiusScale = Percent(levelEvent, "scale");
+                state.radiusScale = FactorFromPercent(levelEvent, "scale");
                 break;
             case LevelEventType.Multitap:
                 floor.tapsNeeded = levelEvent.GetInt("taps");
                 break;
             case LevelEventType.TileDimensions:
-                state.lengthMult = Percent(levelEvent, "length");
-                state.widthMult = Percent(levelEvent, "width");
+                state.lengthMult = FactorFromPercent(levelEvent, "length");
+                state.widthMult = FactorFromPercent(levelEvent, "width");
                 if (state.widthMult <= 0 || state.lengthMult <= 0)
                     Log.Warning($"From tile {floor.seqID} on tiles have no size: they are played unseen");
                 break;
@@ -89,9 +89,9 @@ internal sealed class CoreEvents
     }
 
     /// <summary>Returns the number of planets that the event sets, and also sets it on a midspin just before the tile.</summary>
-    public static int PlanetsOf(scrFloor floor, LevelEvent levelEvent)
+    public static int GetPlanetCountAndUpdateMidspin(scrFloor floor, LevelEvent levelEvent)
     {
-        int planets = RingOf(levelEvent);
+        int planets = PlanetCountOf(levelEvent);
         if (floor.prevfloor is { midSpin: true } midspin) midspin.numPlanets = planets;
         return planets;
     }
@@ -100,22 +100,22 @@ internal sealed class CoreEvents
     /// The number of planets that the event sets. The editor offers two or three. In the game's own levels, an event with three
     /// planets can also set "ring", for up to eight.
     /// </summary>
-    public static int RingOf(LevelEvent levelEvent) => levelEvent.GetInt("planets") >= 3 ? Math.Clamp(levelEvent.GetInt("ring"), 3, 8) : 2;
+    public static int PlanetCountOf(LevelEvent levelEvent) => levelEvent.GetInt("planets") >= 3 ? Math.Clamp(levelEvent.GetInt("ring"), 3, 8) : 2;
 
     /// <summary>
     /// Whether the event opens a field. A field lasts at least one beat and can't open on the last tile. On midspins it needs a
     /// longer duration, because the planet doesn't turn there.
     /// </summary>
-    public static bool OpensField(scrFloor floor, LevelEvent levelEvent) =>
+    public static bool OpensFreeRoamField(scrFloor floor, LevelEvent levelEvent) =>
         floor.nextfloor.Exists() && levelEvent.GetInt("duration") >= (floor.midSpin ? 3 : 2);
 
-    private static void ApplyFreeRoamWait(scrFloor floor, LevelEvent levelEvent)
+    private static void ApplyFreeRoam(scrFloor floor, LevelEvent levelEvent)
     {
-        if (!OpensField(floor, levelEvent)) return;
+        if (!OpensFreeRoamField(floor, levelEvent)) return;
         floor.extraBeats += levelEvent.GetInt("duration") - 1;
         floor.countdownTicks = levelEvent.GetInt("countdownTicks");
-        TakeAngleCorrection(floor, levelEvent);
-        TakeFreeRoamSounds(floor, levelEvent);
+        ApplyAngleCorrection(floor, levelEvent);
+        ApplyFreeRoamSounds(floor, levelEvent);
     }
 
     private static void ApplyPause(scrFloor floor, LevelEvent levelEvent)
@@ -125,15 +125,15 @@ internal sealed class CoreEvents
         floor.countdownTicks = levelEvent.GetInt("countdownTicks");
         if (Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) - scrMisc.TwoPi) <= 1e-4)
             floor.extraBeats += 1;
-        TakeAngleCorrection(floor, levelEvent);
+        ApplyAngleCorrection(floor, levelEvent);
     }
 
-    private static void TakeAngleCorrection(scrFloor floor, LevelEvent levelEvent)
+    private static void ApplyAngleCorrection(scrFloor floor, LevelEvent levelEvent)
     {
         if (levelEvent["angleCorrectionDir"] is { } direction) floor.angleCorrectionType = (int)direction;
     }
 
-    public static void TakeFreeRoamSounds(scrFloor floor, LevelEvent levelEvent)
+    public static void ApplyFreeRoamSounds(scrFloor floor, LevelEvent levelEvent)
     {
         if (levelEvent["hitsoundOnBeats"] is HitSound onBeats) floor.freeroamSoundOnBeat = onBeats;
         if (levelEvent["hitsoundOffBeats"] is HitSound offBeats) floor.freeroamSoundOffBeat = offBeats;
@@ -143,42 +143,42 @@ internal sealed class CoreEvents
     /// The speed of a tile with SetSpeed events. If the speed changes on the way, this is the constant speed at which the planet
     /// takes the same time. Later tiles start with the speed of the last change.
     /// </summary>
-    private static float SpeedOn(scrFloor floor, List<LevelEvent> own, double levelBpm, ref CoreState state)
+    private static float ApplySpeedEvents(scrFloor floor, List<LevelEvent> ownEvents, double levelBpm, ref CoreState state)
     {
-        const double leastSeconds = 1e-9;
-        List<LevelEvent> changes = own.FindAll(static levelEvent => levelEvent.eventType == LevelEventType.SetSpeed);
+        const double minSeconds = 1e-9;
+        List<LevelEvent> changes = ownEvents.FindAll(static levelEvent => levelEvent.eventType == LevelEventType.SetSpeed);
         List<float> offsets = changes.Select(static change => NumberOf(change, "angleOffset")).Distinct().Order().ToList();
-        double wholeDeg = scrMisc.ApproximatelyFloor(floor.entryangle, floor.exitangle)
+        double turnDeg = scrMisc.ApproximatelyFloor(floor.entryangle, floor.exitangle)
             ? 360
             : (float)scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !state.isCCW) * Rotations.RadToDeg;
         double seconds = 60 / (levelBpm * state.speed) * (offsets[0] / 180.0);
-        bool changesWithin = false;
+        bool changesDuringTurn = false;
         for (int i = 0; i < offsets.Count; i++)
         {
-            double end = i + 1 < offsets.Count ? offsets[i + 1] : wholeDeg;
+            double end = i + 1 < offsets.Count ? offsets[i + 1] : turnDeg;
             double bpm = BpmAt(changes, offsets[i], levelBpm * state.speed, floor);
             seconds += 60 / bpm * ((end - offsets[i]) / 180);
-            changesWithin |= 0 < offsets[i] && offsets[i] <= wholeDeg;
+            changesDuringTurn |= 0 < offsets[i] && offsets[i] <= turnDeg;
             state.speed = (float)(bpm / levelBpm);
         }
         // If the last speed change lies beyond the end of the tile's turn, its share of the time is negative, and the sum may be
         // 0 or less. In that case, or if no change lies within the turn, use the speed of the last change.
-        return changesWithin && seconds > leastSeconds ? (float)(wholeDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
+        return changesDuringTurn && seconds > minSeconds ? (float)(turnDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
     }
 
     /// <summary>
     /// The tempo after the changes at this angle offset, applied in order. Values of 0 or less are ignored, because they would
     /// stop or reverse time.
     /// </summary>
-    private static double BpmAt(List<LevelEvent> changes, float offset, double bpmBefore, scrFloor floor)
+    private static double BpmAt(List<LevelEvent> changes, float angleOffsetDeg, double previousBpm, scrFloor floor)
     {
-        double bpm = bpmBefore;
+        double bpm = previousBpm;
         foreach (LevelEvent change in changes)
         {
-            if (NumberOf(change, "angleOffset") != offset) continue;
-            bool isPlain = change["speedType"] is not SpeedType.Multiplier;
-            float value = NumberOf(change, isPlain ? "beatsPerMinute" : "bpmMultiplier");
-            if (value > 0) bpm = isPlain ? value : bpm * value;
+            if (NumberOf(change, "angleOffset") != angleOffsetDeg) continue;
+            bool isBpm = change["speedType"] is not SpeedType.Multiplier;
+            float value = NumberOf(change, isBpm ? "beatsPerMinute" : "bpmMultiplier");
+            if (value > 0) bpm = isBpm ? value : bpm * value;
             else Log.Warning($"Tile {floor.seqID} sets a speed of {value}: it keeps {bpm} beats a minute");
         }
         return bpm;

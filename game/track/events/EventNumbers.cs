@@ -3,11 +3,11 @@ namespace Tessaroon;
 /// <summary>Reads numbers and tile references from level events.</summary>
 internal static class EventNumbers
 {
-    public static float Percent(LevelEvent levelEvent, string key) => NumberOf(levelEvent, key) / 100;
+    public static float FactorFromPercent(LevelEvent levelEvent, string key) => NumberOf(levelEvent, key) / 100;
 
     /// <summary>Accepts whole numbers and fractions, because older files have one where newer ones have the other.</summary>
     public static float NumberOf(LevelEvent levelEvent, string key) =>
-        levelEvent[key] switch { float number => number, int whole => whole, _ => 0 };
+        levelEvent[key] switch { float number => number, int integer => integer, _ => 0 };
 
     /// <summary>The index of the referenced tile, clamped to the path.</summary>
     public static int TileOf((int Offset, TileRelativeTo RelativeTo) reference, int tile, int tileCount)

@@ -4,19 +4,19 @@ namespace Tessaroon;
 internal static class FieldEvents
 {
     /// <summary>Removed cells are moved here, where they can't be seen or reached.</summary>
-    private static readonly Vector3 farAway = new(99999);
+    private static readonly Vector3 removedPosition = new(99999);
 
-    public static void Apply(List<scrFloor> floors, scrLevelMaker lm, EventsOfTiles eventsOfTiles)
+    public static void Apply(List<scrFloor> floors, scrLevelMaker lm, EventsByTile eventsByTile)
     {
         lm.ClearFreeroam();
-        if (!eventsOfTiles.HasFields) return;
+        if (!eventsByTile.HasFreeRoamFields) return;
         int region = 0;
         foreach (scrFloor floor in floors)
         {
-            if (eventsOfTiles[floor.seqID] is not { } events || !floor.nextfloor.Exists()) continue;
+            if (eventsByTile[floor.seqID] is not { } events || !floor.nextfloor.Exists()) continue;
             // If a tile has several fields, only the last one would be played.
             LevelEvent? field = events.FindLast(levelEvent =>
-                levelEvent.eventType == LevelEventType.FreeRoam && CoreEvents.OpensField(floor, levelEvent));
+                levelEvent.eventType == LevelEventType.FreeRoam && CoreEvents.OpensFreeRoamField(floor, levelEvent));
             if (field == null) continue;
             // Open the field first, because events that change its cells may come before it in the level.
             OpenField(floor, field, lm, region++);
@@ -50,7 +50,7 @@ internal static class FieldEvents
         // field.
         floor.freeroamEndEarlyBeats = Math.Clamp(levelEvent.GetInt("outTime"), 1, levelEvent.GetInt("duration") - 1);
         floor.freeroamEndEase = levelEvent.Get<Ease>("outEase");
-        CoreEvents.TakeFreeRoamSounds(floor, levelEvent);
+        CoreEvents.ApplyFreeRoamSounds(floor, levelEvent);
         floor.SetOpacity(QuorBase.controller.paused ? 0.1f : 0);
         floor.opacityVal = 0;
         lm.MakeFreeroamGrid(floor);
@@ -59,14 +59,14 @@ internal static class FieldEvents
     private static void RemoveCells(scrFloor floor, scrLevelMaker lm, Vector2 position, Vector2 size)
     {
         // Events may ask for any size, so limit it to that of the field.
-        Vector2 end = Vector2.Min(size, floor.freeroamDimensions);
-        for (int y = 0; y < (int)end.Y; y++)
-            for (int x = 0; x < (int)end.X; x++)
+        Vector2 limitedSize = Vector2.Min(size, floor.freeroamDimensions);
+        for (int y = 0; y < (int)limitedSize.Y; y++)
+            for (int x = 0; x < (int)limitedSize.X; x++)
             {
                 if (CellAt(floor, lm, position + new Vector2(x, y)) is not { } cell) continue;
                 cell.isLandable = false;
                 cell.freeroamRemoved = true;
-                cell.Transform.Position = farAway;
+                cell.Transform.Position = removedPosition;
             }
     }
 

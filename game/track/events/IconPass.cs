@@ -6,50 +6,50 @@ namespace Tessaroon;
 internal sealed class IconPass(List<scrFloor> floors)
 {
     /// <summary>Smaller relative differences in speed count as the same speed.</summary>
-    public const float SameSpeedMargin = 0.05f;
+    public const float SameSpeedTolerance = 0.05f;
     /// <summary>Speed changes count as strong from these ratios on.</summary>
-    private const float MuchFaster = 2.05f, MuchSlower = 0.45f;
+    private const float MuchFasterRatio = 2.05f, MuchSlowerRatio = 0.45f;
 
     /// <summary>Priority of the icon found so far: some events only replace it if theirs is higher.</summary>
-    private enum Weight
+    private enum Priority
     {
         None,
         Checkpoint,
         Speed,
     }
 
-    private static readonly List<LevelEvent> none = [];
+    private static readonly List<LevelEvent> noEvents = [];
 
     private readonly bool isEditing = QuorBase.controller.paused;
     private readonly LevelEventType filter = QuorBase.controller.paused ? GCS.filteredEvent : LevelEventType.None;
 
     /// <summary>The release icon for the tile after a hold.</summary>
-    private FloorIcon release;
+    private FloorIcon releaseIcon;
 
-    public void Run(EventsOfTiles events, TrackStretch tiles)
+    public void Run(EventsByTile events, TileInterval tiles)
     {
-        if (tiles.First > 0) release = ReleaseAfter(floors[tiles.First - 1], events[tiles.First - 1] ?? none);
+        if (tiles.First > 0) releaseIcon = ReleaseIconAfter(floors[tiles.First - 1], events[tiles.First - 1] ?? noEvents);
         for (int i = tiles.First; i <= tiles.Last; i++)
         {
             scrFloor floor = floors[i];
-            List<LevelEvent> own = events[i] ?? none;
-            List<LevelEvent> before = i > 0 ? events[i - 1] ?? none : none;
+            List<LevelEvent> ownEvents = events[i] ?? noEvents;
+            List<LevelEvent> previousEvents = i > 0 ? events[i - 1] ?? noEvents : noEvents;
             floor.usedCustomFloorIcon = false;
-            FloorIcon icon = own.Count == 0 && !HasSpeedChange(before) ? FloorIcon.None : Choose(floor, own, before);
-            if (release != FloorIcon.None && icon is FloorIcon.Vfx or FloorIcon.None) icon = release;
-            release = ReleaseAfter(floor, own);
+            FloorIcon icon = ownEvents.Count == 0 && !HasSpeedChange(previousEvents) ? FloorIcon.None : Choose(floor, ownEvents, previousEvents);
+            if (releaseIcon != FloorIcon.None && icon is FloorIcon.Vfx or FloorIcon.None) icon = releaseIcon;
+            releaseIcon = ReleaseIconAfter(floor, ownEvents);
             if (!floor.usedCustomFloorIcon) floor.floorIcon = icon;
             floor.UpdateIconSprite(true);
-            floor.UpdateCommentGlow(isEditing && own.Exists(static e => e.eventType == LevelEventType.EditorComment));
+            floor.UpdateCommentGlow(isEditing && ownEvents.Exists(static e => e.eventType == LevelEventType.EditorComment));
         }
     }
 
-    private FloorIcon Choose(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before)
+    private FloorIcon Choose(scrFloor floor, List<LevelEvent> ownEvents, List<LevelEvent> previousEvents)
     {
-        LevelEventType firstType = own.Count > 0 ? own[0].eventType : LevelEventType.AddDecoration;
+        LevelEventType firstType = ownEvents.Count > 0 ? ownEvents[0].eventType : LevelEventType.AddDecoration;
         FloorIcon icon;
         floor.eventIcon = LevelEventType.None;
-        if (own.Find(static e => e.eventType == LevelEventType.SetFloorIcon) is { } custom)
+        if (ownEvents.Find(static e => e.eventType == LevelEventType.SetFloorIcon) is { } custom)
         {
             floor.usedCustomFloorIcon = true;
             floor.floorIcon = Enum.Parse<FloorIcon>(custom.Get<CustomFloorIcon>("icon").ToString());
@@ -58,16 +58,16 @@ internal sealed class IconPass(List<scrFloor> floors)
         }
         else
         {
-            icon = Weigh(floor, own, before, firstType, out bool isMarked);
-            if (!isMarked && own.Count > 0)
+            icon = ChooseByPriority(floor, ownEvents, previousEvents, firstType, out bool isIconDecided);
+            if (!isIconDecided && ownEvents.Count > 0)
             {
                 icon = FloorIcon.Vfx;
                 floor.eventIcon = firstType;
             }
-            else if (!isMarked && icon == FloorIcon.Vfx) icon = FloorIcon.None;
+            else if (!isIconDecided && icon == FloorIcon.Vfx) icon = FloorIcon.None;
         }
         if (filter == LevelEventType.None) return icon;
-        if (!own.Exists(evnt => evnt.eventType == filter)) return FloorIcon.None;
+        if (!ownEvents.Exists(evnt => evnt.eventType == filter)) return FloorIcon.None;
         floor.eventIcon = filter;
         return FloorIcon.Vfx;
     }
@@ -75,44 +75,45 @@ internal sealed class IconPass(List<scrFloor> floors)
     /// <summary>
     /// Considers the tile's own events, and the previous tile's speed changes, which may only take effect here.
     /// </summary>
-    private FloorIcon Weigh(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before, LevelEventType firstType, out bool isMarked)
+    private FloorIcon ChooseByPriority(scrFloor floor, List<LevelEvent> ownEvents, List<LevelEvent> previousEvents, LevelEventType firstType,
+        out bool isIconDecided)
     {
         FloorIcon icon = FloorIcon.Vfx;
-        var weight = Weight.None;
-        isMarked = false;
-        for (int i = 0; i < own.Count + before.Count; i++)
+        var priority = Priority.None;
+        isIconDecided = false;
+        for (int i = 0; i < ownEvents.Count + previousEvents.Count; i++)
         {
-            bool isOwn = i < own.Count;
-            LevelEventType type = isOwn ? own[i].eventType : before[i - own.Count].eventType;
+            bool isOwn = i < ownEvents.Count;
+            LevelEventType type = isOwn ? ownEvents[i].eventType : previousEvents[i - ownEvents.Count].eventType;
             if (!isOwn && type != LevelEventType.SetSpeed) continue;
             switch (type)
             {
-                case LevelEventType.SetSpeed when weight <= Weight.Checkpoint:
+                case LevelEventType.SetSpeed when priority <= Priority.Checkpoint:
                     FloorIcon speedIcon = SpeedIcon(floor);
-                    isMarked |= isOwn;
+                    isIconDecided |= isOwn;
                     if (speedIcon != FloorIcon.SameSpeed) return speedIcon;
                     if (!isOwn) return icon;
                     icon = speedIcon;
-                    weight = Weight.None;
+                    priority = Priority.None;
                     break;
-                case LevelEventType.Checkpoint when weight == Weight.None:
+                case LevelEventType.Checkpoint when priority == Priority.None:
                     icon = FloorIcon.Checkpoint;
-                    weight = Weight.Checkpoint;
-                    isMarked = true;
+                    priority = Priority.Checkpoint;
+                    isIconDecided = true;
                     break;
                 case LevelEventType.Twirl:
-                    isMarked = true;
+                    isIconDecided = true;
                     return FloorIcon.Swirl;
                 case LevelEventType.Hold:
                     icon = floor.holdLength == 0 ? FloorIcon.HoldArrowShort : FloorIcon.HoldArrowLong;
-                    isMarked = true;
+                    isIconDecided = true;
                     break;
                 case LevelEventType.MultiPlanet:
                     icon = PlanetsIcon(floor);
-                    isMarked = true;
+                    isIconDecided = true;
                     break;
                 default:
-                    isMarked |= weight == Weight.None && isOwn && type != firstType;
+                    isIconDecided |= priority == Priority.None && isOwn && type != firstType;
                     break;
             }
         }
@@ -122,21 +123,21 @@ internal sealed class IconPass(List<scrFloor> floors)
     private FloorIcon SpeedIcon(scrFloor floor)
     {
         float ratio = floor.speed / (floor.seqID > 0 ? floors[floor.seqID - 1].speed : 1);
-        if (MathF.Abs(ratio - 1) <= SameSpeedMargin) return FloorIcon.SameSpeed;
-        if (ratio > 1) return ratio < MuchFaster ? FloorIcon.Rabbit : FloorIcon.DoubleRabbit;
-        return ratio > MuchSlower ? FloorIcon.Snail : FloorIcon.DoubleSnail;
+        if (MathF.Abs(ratio - 1) <= SameSpeedTolerance) return FloorIcon.SameSpeed;
+        if (ratio > 1) return ratio < MuchFasterRatio ? FloorIcon.Rabbit : FloorIcon.DoubleRabbit;
+        return ratio > MuchSlowerRatio ? FloorIcon.Snail : FloorIcon.DoubleSnail;
     }
 
     private FloorIcon PlanetsIcon(scrFloor floor)
     {
         if (floor.numPlanets == 2) return FloorIcon.MultiPlanetTwo;
-        int before = floor.seqID > 0 ? floors[floor.seqID - 1].numPlanets : 1;
-        return floor.numPlanets > before ? FloorIcon.MultiPlanetThreeMore : FloorIcon.MultiPlanetThreeLess;
+        int previousCount = floor.seqID > 0 ? floors[floor.seqID - 1].numPlanets : 1;
+        return floor.numPlanets > previousCount ? FloorIcon.MultiPlanetThreeMore : FloorIcon.MultiPlanetThreeLess;
     }
 
-    private static FloorIcon ReleaseAfter(scrFloor floor, List<LevelEvent> own)
+    private static FloorIcon ReleaseIconAfter(scrFloor floor, List<LevelEvent> ownEvents)
     {
-        if (!own.Exists(static e => e.eventType == LevelEventType.Hold)) return FloorIcon.None;
+        if (!ownEvents.Exists(static e => e.eventType == LevelEventType.Hold)) return FloorIcon.None;
         return floor.holdLength == 0 ? FloorIcon.HoldReleaseShort : FloorIcon.HoldReleaseLong;
     }
 

@@ -8,65 +8,65 @@ namespace Tessaroon;
 /// </summary>
 internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
 {
-    private const float FaintestInEditor = 0.1f;
+    private const float MinEditorOpacity = 0.1f;
 
     private readonly float tileSize = QuorBase.controller.tileSize;
     private readonly bool isEditing = QuorBase.controller.paused;
 
     /// <summary>The look of the current tile, and the one that the next tile starts with.</summary>
-    private TrackLook look = new(level), lookAfter = new(level);
-    private TrackPlace place = new(level.stickToFloors), placeAfter = new(level.stickToFloors);
+    private TrackAppearance appearance = new(level), nextAppearance = new(level);
+    private TrackPlacement placement = new(level.stickToFloors), nextPlacement = new(level.stickToFloors);
     private TrackRules rules = new(level);
 
     /// <summary>The shift that a hold adds to the tiles after it.</summary>
-    private Vector2 shiftByHold;
+    private Vector2 holdOffset;
     /// <summary>Total shift caused by smaller or larger orbits.</summary>
-    private Vector2 shiftByRadius;
+    private Vector2 radiusScaleOffset;
 
     /// <summary>Updates the changed tiles and all later ones that they affect. Returns the updated range.</summary>
-    public TrackStretch Run(EventsOfTiles events, TrackStretch changed, Milestones<Carried> milestones)
+    public TileInterval Run(EventsByTile events, TileInterval changed, StateSnapshots<PassState> snapshots)
     {
-        if (events.HasReferences)
+        if (events.HasTileReferences)
         {
-            changed = TrackStretch.All;
-            milestones.Forget();
+            changed = TileInterval.All;
+            snapshots.Clear();
             // Events may refer to later tiles, whose offsets from the last pass must not count.
             foreach (scrFloor floor in floors) floor.offsetPos = default;
         }
-        int i = milestones.Resume(changed.First, CarriedTo(0), out Carried carried);
-        TakeUp(carried, i);
-        var done = new TrackStretch { First = i };
+        int i = snapshots.Resume(changed.First, CaptureState(0), out PassState state);
+        RestoreState(state, i);
+        var updated = new TileInterval { First = i };
         for (; i < floors.Count; i++)
         {
-            if (milestones.Reach(i, CarriedTo(i)) && i > changed.Last + 1) break;
+            if (snapshots.SaveAndCompare(i, CaptureState(i)) && i > changed.Last + 1) break;
             SetUp(floors[i], events[i]);
         }
-        if (i == floors.Count) milestones.End();
-        done.Last = i - 1;
-        return done;
+        if (i == floors.Count) snapshots.RemoveRemaining();
+        updated.Last = i - 1;
+        return updated;
     }
 
-    private Carried CarriedTo(int tile) => new(lookAfter.SeenFrom(tile), placeAfter, rules, shiftByHold, shiftByRadius);
+    private PassState CaptureState(int tile) => new(nextAppearance.RelativeTo(tile), nextPlacement, rules, holdOffset, radiusScaleOffset);
 
-    private void TakeUp(in Carried carried, int tile)
+    private void RestoreState(in PassState state, int tile)
     {
-        (lookAfter, placeAfter, rules, shiftByHold, shiftByRadius) = carried;
-        lookAfter.FirstTile += tile;
+        (nextAppearance, nextPlacement, rules, holdOffset, radiusScaleOffset) = state;
+        nextAppearance.FirstTile += tile;
     }
 
-    private void SetUp(scrFloor floor, List<LevelEvent>? own)
+    private void SetUp(scrFloor floor, List<LevelEvent>? ownEvents)
     {
-        placeAfter.Offset += shiftByHold;
-        shiftByHold = default;
-        (look, place) = (lookAfter, placeAfter);
-        if (own != null)
-            foreach (LevelEvent levelEvent in own) Apply(floor, levelEvent);
-        WriteRules(floor);
-        WritePlace(floor);
-        WriteLook(floor);
+        nextPlacement.Offset += holdOffset;
+        holdOffset = default;
+        (appearance, placement) = (nextAppearance, nextPlacement);
+        if (ownEvents != null)
+            foreach (LevelEvent levelEvent in ownEvents) Apply(floor, levelEvent);
+        ApplyRules(floor);
+        ApplyPlacement(floor);
+        ApplyAppearance(floor);
     }
 
-    private void WriteRules(scrFloor floor)
+    private void ApplyRules(scrFloor floor)
     {
         floor.auto = rules.IsAuto;
         floor.showStatusText = rules.ShowsStatus;
@@ -82,49 +82,49 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
         floor.planetEasePartBehavior = rules.EasePartBehavior;
     }
 
-    private void WritePlace(scrFloor floor)
+    private void ApplyPlacement(scrFloor floor)
     {
         Vector3 towardsEntry = scrMisc.getVectorFromAngle(floor.entryangle, (1 - floor.radiusScale) * tileSize);
-        shiftByRadius += new Vector2(towardsEntry.X, towardsEntry.Y);
-        floor.offsetPos = new Vector3(place.Offset + shiftByRadius, 0);
+        radiusScaleOffset += new Vector2(towardsEntry.X, towardsEntry.Y);
+        floor.offsetPos = new Vector3(placement.Offset + radiusScaleOffset, 0);
         floor.Transform.Position = floor.startPos + floor.offsetPos;
-        floor.Transform.LocalScale = floor.startScale = new Vector3(place.Scale, place.Scale, 0);
-        floor.rotationOffset = place.RotationDeg;
-        floor.SetRotation(place.RotationDeg);
-        floor.stickToFloor = place.SticksToFloor;
-        floor.opacityVal = place.Opacity;
-        floor.SetOpacity(isEditing ? MathF.Max(FaintestInEditor, place.Opacity) : place.Opacity);
+        floor.Transform.LocalScale = floor.startScale = new Vector3(placement.Scale, placement.Scale, 0);
+        floor.rotationOffset = placement.RotationDeg;
+        floor.SetRotation(placement.RotationDeg);
+        floor.stickToFloor = placement.SticksToFloor;
+        floor.opacityVal = placement.Opacity;
+        floor.SetOpacity(isEditing ? MathF.Max(MinEditorOpacity, placement.Opacity) : placement.Opacity);
     }
 
-    private void WriteLook(scrFloor floor)
+    private void ApplyAppearance(scrFloor floor)
     {
-        floor.customTexture = look.Texture;
-        floor.customTextureScale = look.TextureScale;
-        floor.outline = look.HasOutlines;
-        floor.glowMultiplier = look.Glow;
-        if (look.ColorOf(floor.seqID) is { } color) floor.SetColor(color);
-        floor.styleNum = (int)look.Style;
+        floor.customTexture = appearance.Texture;
+        floor.customTextureScale = appearance.TextureScale;
+        floor.outline = appearance.HasOutlines;
+        floor.glowMultiplier = appearance.Glow;
+        if (appearance.ColorOf(floor.seqID) is { } color) floor.SetColor(color);
+        floor.styleNum = (int)appearance.Style;
         floor.UpdateAngle(true);
-        floor.SetTrackStyle(look.Style, true);
-        if (!isEditing) AddChange(floor);
+        floor.SetTrackStyle(appearance.Style, true);
+        if (!isEditing) AddTrackChangeEffect(floor);
     }
 
     /// <summary>Adds the component that sets up colour pattern and animations before each run.</summary>
-    private void AddChange(scrFloor floor)
+    private void AddTrackChangeEffect(scrFloor floor)
     {
-        float beatsScale = floor.speed / (rules.Appears ? rules.LatestSpeed : rules.SpeedBefore);
+        float beatsScale = floor.speed / (rules.LastEventSetsAppearAnimation ? rules.LatestAnimateTrackSpeed : rules.PreviousAnimateTrackSpeed);
         floor.Object.Add(new ffxChangeTrack
         {
-            color1 = look.Color1,
-            color2 = look.Color2,
-            colorType = look.ColorType,
-            colorAnimDuration = look.AnimSeconds,
-            pulseType = look.Pulse,
-            pulseLength = look.PulseLength,
-            startOfColorChange = look.FirstTile,
-            texture = look.Texture,
-            animationType = rules.Appearing,
-            animationType2 = rules.Disappearing,
+            color1 = appearance.Color1,
+            color2 = appearance.Color2,
+            colorType = appearance.ColorType,
+            colorAnimDuration = appearance.AnimSeconds,
+            pulseType = appearance.Pulse,
+            pulseLength = appearance.PulseLength,
+            startOfColorChange = appearance.FirstTile,
+            texture = appearance.Texture,
+            animationType = rules.AppearAnimation,
+            animationType2 = rules.DisappearAnimation,
             tilesAhead = rules.BeatsAhead * beatsScale,
             tilesBehind = rules.BeatsBehind * beatsScale,
         });
@@ -135,21 +135,21 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
         switch (levelEvent.eventType)
         {
             case LevelEventType.ColorTrack:
-                TakeColors(ref look, levelEvent, floor.seqID);
-                TakeSurface(levelEvent);
-                if (!IsJustThisTile(levelEvent)) lookAfter = look;
+                ReadColors(ref appearance, levelEvent, floor.seqID);
+                ReadSurface(levelEvent);
+                if (!IsJustThisTile(levelEvent)) nextAppearance = appearance;
                 break;
             case LevelEventType.ChangeTrack:
-                TakeColors(ref lookAfter, levelEvent, floor.seqID);
-                TakeAppearing(levelEvent);
-                TakeDisappearing(levelEvent);
-                look = lookAfter;
+                ReadColors(ref nextAppearance, levelEvent, floor.seqID);
+                ReadAppearAnimation(levelEvent);
+                ReadDisappearAnimation(levelEvent);
+                appearance = nextAppearance;
                 break;
             case LevelEventType.AnimateTrack:
-                Animate(floor, levelEvent);
+                ApplyAnimateTrack(floor, levelEvent);
                 break;
             case LevelEventType.PositionTrack:
-                if (isEditing || !levelEvent.GetBool("editorOnly")) Position(floor, levelEvent);
+                if (isEditing || !levelEvent.GetBool("editorOnly")) ApplyPositionTrack(floor, levelEvent);
                 break;
             case LevelEventType.SetPlanetRotation:
                 rules.Ease = levelEvent.Get<Ease>("ease");
@@ -157,14 +157,14 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
                 rules.EasePartBehavior = levelEvent.Get<EasePartBehavior>("easePartBehavior");
                 break;
             case LevelEventType.Hold:
-                Hold(floor, levelEvent);
+                ApplyHold(floor, levelEvent);
                 break;
             case LevelEventType.MultiPlanet:
-                rules.Planets = CoreEvents.PlanetsOf(floor, levelEvent);
+                rules.Planets = CoreEvents.GetPlanetCountAndUpdateMidspin(floor, levelEvent);
                 break;
             case LevelEventType.FreeRoam:
                 // Hide the path after the field, until an event shows it again.
-                if (CoreEvents.OpensField(floor, levelEvent)) placeAfter.Opacity = 0;
+                if (CoreEvents.OpensFreeRoamField(floor, levelEvent)) nextPlacement.Opacity = 0;
                 break;
             case LevelEventType.AutoPlayTiles:
                 rules.IsAuto = levelEvent.GetBool("enabled");
@@ -176,71 +176,71 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
                 rules.HidesIcon = levelEvent.GetBool("hideTileIcon");
                 break;
             case LevelEventType.ScaleMargin:
-                rules.MarginScale = Percent(levelEvent, "scale");
+                rules.MarginScale = FactorFromPercent(levelEvent, "scale");
                 break;
             case LevelEventType.TileDimensions:
-                rules.LengthMult = Percent(levelEvent, "length");
-                rules.WidthMult = Percent(levelEvent, "width");
+                rules.LengthMult = FactorFromPercent(levelEvent, "length");
+                rules.WidthMult = FactorFromPercent(levelEvent, "width");
                 break;
         }
     }
 
-    private static void TakeColors(ref TrackLook look, LevelEvent levelEvent, int seqID)
+    private static void ReadColors(ref TrackAppearance appearance, LevelEvent levelEvent, int seqID)
     {
-        look.Color1 = QelUtils.HexToColor(levelEvent["trackColor"] as string);
-        look.Color2 = QelUtils.HexToColor(levelEvent["secondaryTrackColor"] as string);
-        look.ColorType = levelEvent.Get<TrackColorType>("trackColorType");
-        look.AnimSeconds = NumberOf(levelEvent, "trackColorAnimDuration");
-        look.Pulse = levelEvent.Get<TrackColorPulse>("trackColorPulse");
-        look.PulseLength = levelEvent.GetInt("trackPulseLength");
-        look.Style = levelEvent.Get<TrackStyle>("trackStyle");
-        look.FirstTile = seqID;
+        appearance.Color1 = QelUtils.HexToColor(levelEvent["trackColor"] as string);
+        appearance.Color2 = QelUtils.HexToColor(levelEvent["secondaryTrackColor"] as string);
+        appearance.ColorType = levelEvent.Get<TrackColorType>("trackColorType");
+        appearance.AnimSeconds = NumberOf(levelEvent, "trackColorAnimDuration");
+        appearance.Pulse = levelEvent.Get<TrackColorPulse>("trackColorPulse");
+        appearance.PulseLength = levelEvent.GetInt("trackPulseLength");
+        appearance.Style = levelEvent.Get<TrackStyle>("trackStyle");
+        appearance.FirstTile = seqID;
     }
 
-    private void TakeSurface(LevelEvent levelEvent)
+    private void ReadSurface(LevelEvent levelEvent)
     {
-        if (IsUsed(levelEvent, "floorIconOutlines")) look.HasOutlines = levelEvent.GetBool("floorIconOutlines");
-        look.Texture = LevelData.LoadTrackTexture(levelEvent["trackTexture"] as string);
-        look.TextureScale = NumberOf(levelEvent, "trackTextureScale");
-        if (levelEvent["trackGlowIntensity"] != null) look.Glow = Percent(levelEvent, "trackGlowIntensity");
+        if (IsUsed(levelEvent, "floorIconOutlines")) appearance.HasOutlines = levelEvent.GetBool("floorIconOutlines");
+        appearance.Texture = LevelData.LoadTrackTexture(levelEvent["trackTexture"] as string);
+        appearance.TextureScale = NumberOf(levelEvent, "trackTextureScale");
+        if (levelEvent["trackGlowIntensity"] != null) appearance.Glow = FactorFromPercent(levelEvent, "trackGlowIntensity");
     }
 
-    private void TakeAppearing(LevelEvent levelEvent)
+    private void ReadAppearAnimation(LevelEvent levelEvent)
     {
-        rules.Appearing = levelEvent.Get<TrackAnimationType>("trackAnimation");
+        rules.AppearAnimation = levelEvent.Get<TrackAnimationType>("trackAnimation");
         rules.BeatsAhead = NumberOf(levelEvent, "beatsAhead");
     }
 
-    private void TakeDisappearing(LevelEvent levelEvent)
+    private void ReadDisappearAnimation(LevelEvent levelEvent)
     {
-        rules.Disappearing = levelEvent.Get<TrackAnimationType2>("trackDisappearAnimation");
+        rules.DisappearAnimation = levelEvent.Get<TrackAnimationType2>("trackDisappearAnimation");
         rules.BeatsBehind = NumberOf(levelEvent, "beatsBehind");
     }
 
-    private void Animate(scrFloor floor, LevelEvent levelEvent)
+    private void ApplyAnimateTrack(scrFloor floor, LevelEvent levelEvent)
     {
-        rules.Appears = IsUsed(levelEvent, "trackAnimation");
-        if (rules.Appears) TakeAppearing(levelEvent);
-        rules.SpeedBefore = rules.LatestSpeed;
-        rules.LatestSpeed = floor.speed;
-        if (IsUsed(levelEvent, "trackDisappearAnimation")) TakeDisappearing(levelEvent);
+        rules.LastEventSetsAppearAnimation = IsUsed(levelEvent, "trackAnimation");
+        if (rules.LastEventSetsAppearAnimation) ReadAppearAnimation(levelEvent);
+        rules.PreviousAnimateTrackSpeed = rules.LatestAnimateTrackSpeed;
+        rules.LatestAnimateTrackSpeed = floor.speed;
+        if (IsUsed(levelEvent, "trackDisappearAnimation")) ReadDisappearAnimation(levelEvent);
     }
 
-    private void Position(scrFloor floor, LevelEvent levelEvent)
+    private void ApplyPositionTrack(scrFloor floor, LevelEvent levelEvent)
     {
-        bool isJustThis = IsJustThisTile(levelEvent);
+        bool isJustThisTile = IsJustThisTile(levelEvent);
         if (IsUsed(levelEvent, "positionOffset"))
         {
-            place.Offset += OffsetOf(floor, levelEvent);
-            if (!isJustThis) placeAfter.Offset = place.Offset;
+            placement.Offset += OffsetOf(floor, levelEvent);
+            if (!isJustThisTile) nextPlacement.Offset = placement.Offset;
         }
-        if (Given(levelEvent, "scale")) Set(ref place.Scale, ref placeAfter.Scale, Percent(levelEvent, "scale"), isJustThis);
-        if (Given(levelEvent, "opacity"))
-            Set(ref place.Opacity, ref placeAfter.Opacity, Percent(levelEvent, "opacity"), isJustThis);
-        if (Given(levelEvent, "rotation"))
-            Set(ref place.RotationDeg, ref placeAfter.RotationDeg, NumberOf(levelEvent, "rotation"), isJustThis);
-        if (Given(levelEvent, "stickToFloors"))
-            Set(ref place.SticksToFloor, ref placeAfter.SticksToFloor, levelEvent.GetBool("stickToFloors"), isJustThis);
+        if (HasValue(levelEvent, "scale")) Set(ref placement.Scale, ref nextPlacement.Scale, FactorFromPercent(levelEvent, "scale"), isJustThisTile);
+        if (HasValue(levelEvent, "opacity"))
+            Set(ref placement.Opacity, ref nextPlacement.Opacity, FactorFromPercent(levelEvent, "opacity"), isJustThisTile);
+        if (HasValue(levelEvent, "rotation"))
+            Set(ref placement.RotationDeg, ref nextPlacement.RotationDeg, NumberOf(levelEvent, "rotation"), isJustThisTile);
+        if (HasValue(levelEvent, "stickToFloors"))
+            Set(ref placement.SticksToFloor, ref nextPlacement.SticksToFloor, levelEvent.GetBool("stickToFloors"), isJustThisTile);
     }
 
     private Vector2 OffsetOf(scrFloor floor, LevelEvent levelEvent)
@@ -251,44 +251,44 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
         if (levelEvent["relativeTo"] is not ValueTuple<int, TileRelativeTo> reference) return offset;
         int target = TileOf(reference, floor.seqID, floors.Count);
         if (target == floor.seqID) return offset;
-        Vector3 there = floors[target].startPos + floors[target].offsetPos;
-        return new Vector2(there.X - floor.startPos.X, there.Y - floor.startPos.Y) - placeAfter.Offset + offset;
+        Vector3 targetPosition = floors[target].startPos + floors[target].offsetPos;
+        return new Vector2(targetPosition.X - floor.startPos.X, targetPosition.Y - floor.startPos.Y) - nextPlacement.Offset + offset;
     }
 
     /// <summary>
     /// Sets up a hold. It usually ends further along, so the following tiles move away by the same distance. The last tile can't
     /// be held.
     /// </summary>
-    private void Hold(scrFloor floor, LevelEvent levelEvent)
+    private void ApplyHold(scrFloor floor, LevelEvent levelEvent)
     {
         int turns = levelEvent.GetInt("duration");
         floor.holdLength = -1;
         if (turns < 0 || !floor.nextfloor.Exists()) return;
-        double moved = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
-        bool isEmptyTurn = moved < 1e-5 || moved > scrMisc.TwoPi - 1e-5;
-        float stretch = Given(levelEvent, "distanceMultiplier", evenIfDisabled: true)
-            ? Percent(levelEvent, "distanceMultiplier")
+        double turnRad = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+        bool isFullTurn = turnRad < 1e-5 || turnRad > scrMisc.TwoPi - 1e-5;
+        float distanceFactor = HasValue(levelEvent, "distanceMultiplier", evenIfDisabled: true)
+            ? FactorFromPercent(levelEvent, "distanceMultiplier")
             : 1;
         floor.holdLength = turns;
-        floor.holdDistance = isEmptyTurn ? 0 : stretch * (2 * turns + 1);
+        floor.holdDistance = isFullTurn ? 0 : distanceFactor * (2 * turns + 1);
         floor.showHoldTiming = levelEvent.GetBool("landingAnimation");
         Vector3 shift = scrMisc.getVectorFromAngle(floor.exitangle, floor.holdDistance * tileSize);
-        shiftByHold = new Vector2(shift.X, shift.Y);
+        holdOffset = new Vector2(shift.X, shift.Y);
     }
 
-    private static void Set<T>(ref T here, ref T after, T value, bool isJustThisTile)
+    private static void Set<T>(ref T current, ref T next, T value, bool isJustThisTile)
     {
-        here = value;
-        if (!isJustThisTile) after = value;
+        current = value;
+        if (!isJustThisTile) next = value;
     }
 
     private static bool IsJustThisTile(LevelEvent levelEvent) => levelEvent.GetBool("justThisTile");
     private static bool IsUsed(LevelEvent levelEvent, string key) =>
         !(levelEvent.disabled.TryGetValue(key, out bool isDisabled) && isDisabled);
-    private static bool Given(LevelEvent levelEvent, string key, bool evenIfDisabled = false) =>
+    private static bool HasValue(LevelEvent levelEvent, string key, bool evenIfDisabled = false) =>
         levelEvent[key] != null && (evenIfDisabled || IsUsed(levelEvent, key));
 
     /// <summary>The state that is carried from one tile to the next.</summary>
-    internal readonly record struct Carried(
-        TrackLook Look, TrackPlace Place, TrackRules Rules, Vector2 ShiftByHold, Vector2 ShiftByRadius);
+    internal readonly record struct PassState(
+        TrackAppearance Appearance, TrackPlacement Placement, TrackRules Rules, Vector2 HoldOffset, Vector2 RadiusScaleOffset);
 }

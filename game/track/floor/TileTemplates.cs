@@ -5,13 +5,13 @@ public static class TileTemplates
 {
     private const float GlowSize = 1.28f, SmallGlowSize = 0.32f;
     private const float WorldUnitsPerTextUnit = 1f / 72;
-    private static readonly Color portalLight = Color.Hex("8A5CFF");
+    private static readonly Color portalColor = Color.Hex("8A5CFF");
 
     /// <summary>
     /// The default material of tiles. It already contains most of the values that tiles change, so that clones share them, and
     /// resetting a tile restores them.
     /// </summary>
-    public static Material MeshMaterial()
+    public static Material MakeDefaultMaterial()
     {
         var material = new Material("Tiles/Tile");
         foreach (string color in new[] { "_Color", "_IconColor" }) material.SetColor(color, Color.White);
@@ -27,28 +27,28 @@ public static class TileTemplates
     }
 
     /// <summary>Creates a tile of the path, which usually stays disabled until a camera sees it.</summary>
-    public static scrFloor PathTile(Vector3 position, Transform parent) => MeshTile("Floor", position, parent, isAsleep: true);
+    public static scrFloor MakePathTile(Vector3 position, Transform parent) => MakeMeshTile("Floor", position, parent, isDisabled: true);
 
     /// <summary>A tile drawn as a mesh, for free-roam fields, menus and decorations.</summary>
-    public static scrFloor MeshTile(string name, Vector3 position, Transform? parent, bool isAsleep = false) =>
-        Tile(new FloorRenderer(), name, position, parent, isAsleep);
+    public static scrFloor MakeMeshTile(string name, Vector3 position, Transform? parent, bool isDisabled = false) =>
+        MakeTile(new FloorRenderer(), name, position, parent, isDisabled);
 
     /// <summary>A tile drawn as a sprite, which may change on landings: see <see cref="scrVfx.overrideTileSprites"/>.</summary>
-    public static scrFloor SpriteTile(string name, Vector3 position, Transform? parent, Sprite picture)
+    public static scrFloor MakeSpriteTile(string name, Vector3 position, Transform? parent, Sprite picture)
     {
         var renderer = new FloorSpriteRenderer();
-        scrFloor tile = Tile(renderer, name, position, parent, isAsleep: false);
+        scrFloor tile = MakeTile(renderer, name, position, parent, isDisabled: false);
         renderer.sprite = picture;
         return tile;
     }
 
-    private static scrFloor Tile(FloorRenderer renderer, string name, Vector3 position, Transform? parent, bool isAsleep)
+    private static scrFloor MakeTile(FloorRenderer renderer, string name, Vector3 position, Transform? parent, bool isDisabled)
     {
         var tile = new SceneObject(name, parent) { Layer = Layers.Floor };
         tile.Transform.Position = position;
         renderer.SharedMaterial = QuorBase.gc.floorMeshDefault;
         tile.Add(renderer);
-        return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
+        return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isDisabled });
     }
 
     /// <summary>Makes a tile square, mostly for fields, maps and rooms where players choose their own way.</summary>
@@ -59,34 +59,34 @@ public static class TileTemplates
         floor.exitangle = scrMisc.Pi / 2;
         floor.entryangle = -scrMisc.Pi / 2;
         floor.SetTrackStyle(style, initial: true);
-        Vector2 usual = QuorBase.controller.baseFloorDimensions;
-        float half = usual.Y + (usual.X - usual.Y) * 0.4f;
-        floor.floorRenderer.length = floor.floorRenderer.width = half;
+        Vector2 dimensions = QuorBase.controller.baseFloorDimensions;
+        float halfSize = dimensions.Y + (dimensions.X - dimensions.Y) * 0.4f;
+        floor.floorRenderer.length = floor.floorRenderer.width = halfSize;
         floor.UpdateAngle(true);
         // Planets use this shape to find the tile that they point at.
-        var area = floor.Object.Add<BoxShape>();
-        area.Size = new Vector2(2 * half);
-        floor.coll = area;
+        var shape = floor.Object.Add<BoxShape>();
+        shape.Size = new Vector2(2 * halfSize);
+        floor.coll = shape;
     }
 
     /// <summary>
     /// The light of a tile that a planet has landed on. It usually has no sprite: the tile itself is tinted in its colour. The
     /// tile stays enabled while its light is in view.
     /// </summary>
-    public static SpriteRenderer TopGlow(scrFloor floor, bool isSmall)
+    public static SpriteRenderer AddTopGlow(scrFloor floor, bool isSmall)
     {
-        SpriteRenderer glow = Glow(floor, "topGlow", isSmall ? SmallGlowSize : GlowSize);
+        SpriteRenderer glow = AddGlow(floor, "topGlow", isSmall ? SmallGlowSize : GlowSize);
         glow.Sprite = null;
         glow.Object.Add(new ToggleVisible { scriptToToggle = floor, ignoreIfDisabled = true });
         return glow;
     }
 
-    public static SpriteRenderer BottomGlow(scrFloor floor) => Glow(floor, "bottomGlow", GlowSize);
+    public static SpriteRenderer AddBottomGlow(scrFloor floor) => AddGlow(floor, "bottomGlow", GlowSize);
 
     /// <summary>Creates the letter that was typed to land on a tile.</summary>
-    public static scrLetterPress Letter(scrFloor floor, string text)
+    public static scrLetterPress MakeLetter(scrFloor floor, string text)
     {
-        scrLetterPress letter = Writing("Letter", null, 30);
+        scrLetterPress letter = MakeText("Letter", null, 30);
         letter.Transform.Position = floor.Transform.Position;
         letter.Transform.Rotation = floor.Transform.Rotation;
         letter.letterText.Content = text;
@@ -94,12 +94,12 @@ public static class TileTemplates
     }
 
     /// <summary>The label for the tile's number in the editor: always upright, and below the icon.</summary>
-    public static scrLetterPress Number(scrFloor floor)
+    public static scrLetterPress AddNumberLabel(scrFloor floor)
     {
-        RectTransform holder = WritingPlace("Number", floor.Transform);
+        RectTransform holder = MakeWorldCanvas("Number", floor.Transform);
         RectTransform plate = Widgets.Area(holder, "Plate", new Vector2(0.5f), new Vector2(0, -36), new Vector2(0, 28));
         Widgets.Plate(plate, Palette.Ink, 8).TakesPointer = false;
-        Text digits = Widgets.Label(Widgets.Filling(plate, "Digits"), 21, TextAlign.Centre);
+        Text digits = Widgets.Label(Widgets.StretchedArea(plate, "Digits"), 21, TextAlign.Centre);
         holder.Object.Add<scrIconOrient>();
         return (scrLetterPress)holder.Object.Add(new scrLetterPress { letterText = digits });
     }
@@ -108,64 +108,64 @@ public static class TileTemplates
     /// Writes the number of neighbouring mines in the middle of the tile. Anywhere else, it could seem to belong to the next
     /// tile.
     /// </summary>
-    public static void MineCount(scrFloor floor, int count, Color color)
+    public static void AddMineCount(scrFloor floor, int count, Color color)
     {
-        Text digit = Writing("Mine count", floor.Transform, 36).letterText;
+        Text digit = MakeText("Mine count", floor.Transform, 36).letterText;
         (digit.Content, digit.Color) = (count.ToString(), color);
     }
 
     /// <summary>Shows a number and adjusts the width of the plate behind it.</summary>
-    public static void WriteNumber(scrLetterPress writing, int number)
+    public static void SetNumber(scrLetterPress label, int number)
     {
-        const float ends = 16, digit = 12.4f;
+        const float padding = 16, digitWidth = 12.4f;
         string digits = number.ToString();
-        writing.letterText.Content = digits;
-        var plate = (RectTransform)writing.letterText.Transform.Parent!;
-        plate.SizeDelta = plate.SizeDelta with { X = ends + digit * digits.Length };
+        label.letterText.Content = digits;
+        var plate = (RectTransform)label.letterText.Transform.Parent!;
+        plate.SizeDelta = plate.SizeDelta with { X = padding + digitWidth * digits.Length };
     }
 
     /// <summary>The light and the sparks of a portal, above its tile.</summary>
-    public static scrPortalParticles Portal(scrFloor floor)
+    public static scrPortalParticles AddPortalParticles(scrFloor floor)
     {
         var holder = new SceneObject("Portal", floor.Transform);
         var light = new SceneObject("Glow", holder.Transform).Add<SpriteRenderer>();
         light.Sprite = TilePictures.Glow;
-        light.Color = portalLight.WithAlpha(0.2f);
+        light.Color = portalColor.WithAlpha(0.2f);
         light.Transform.LocalScale = new Vector3(2.4f);
         var sparks = new SceneObject("Particles", holder.Transform).Add<ParticleSystem>();
-        sparks.StartColor = new MinMaxGradient(portalLight);
+        sparks.StartColor = new MinMaxGradient(portalColor);
         sparks.StartSize = MinMaxCurve.Between(0.04f, 0.09f);
         sparks.StartSpeed = MinMaxCurve.Between(0.2f, 0.5f);
-        sparks.StartSeconds = MinMaxCurve.Between(0.8f, 1.6f);
+        sparks.StartLifetimeSeconds = MinMaxCurve.Between(0.8f, 1.6f);
         sparks.SizeOverLife = MinMaxCurve.Ramp(1, 0);
         sparks.Shape = EmitterShape.Circle;
         sparks.ShapeRadius = 0.45f;
-        sparks.PerSecond = 6;
-        var portal = new scrPortalParticles { glowSprite = light, ps = sparks, color = portalLight };
-        portal.LieOn(floor.floorRenderer);
+        sparks.ParticlesPerSecond = 6;
+        var portal = new scrPortalParticles { glowSprite = light, ps = sparks, color = portalColor };
+        portal.SortAbove(floor.floorRenderer);
         holder.Add(portal);
         return portal;
     }
 
-    private static RectTransform WritingPlace(string name, Transform? parent)
+    private static RectTransform MakeWorldCanvas(string name, Transform? parent)
     {
-        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        RectTransform rect = SceneObject.MakeRect(name, parent).RectTransform;
         rect.SizeDelta = new Vector2(60, 40);
         rect.LocalScale = new Vector3(WorldUnitsPerTextUnit);
         rect.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
         return rect;
     }
 
-    private static scrLetterPress Writing(string name, Transform? parent, float size)
+    private static scrLetterPress MakeText(string name, Transform? parent, float fontSize)
     {
-        RectTransform rect = WritingPlace(name, parent);
-        var writing = new scrLetterPress { letterText = Widgets.Label(rect, size, TextAlign.Centre) };
-        writing.letterText.Color = Palette.Ink;
-        rect.Object.Add(writing);
-        return writing;
+        RectTransform rect = MakeWorldCanvas(name, parent);
+        var label = new scrLetterPress { letterText = Widgets.Label(rect, fontSize, TextAlign.Centre) };
+        label.letterText.Color = Palette.Ink;
+        rect.Object.Add(label);
+        return label;
     }
 
-    private static SpriteRenderer Glow(scrFloor floor, string name, float size)
+    private static SpriteRenderer AddGlow(scrFloor floor, string name, float size)
     {
         var glow = new SceneObject(name, floor.Transform).Add<SpriteRenderer>();
         glow.Sprite = TilePictures.Glow;

@@ -10,7 +10,7 @@ public sealed partial class scrFloor
     public TrackColorType specialColorType => pattern.Type;
     /// <summary>Duration of one cycle of the pattern, in seconds.</summary>
     public float specialAnimDuration => pattern.AnimDuration;
-    public TrackColorPulse specialColorPulse => pattern.Pulse;
+    private TrackColorPulse specialColorPulse => pattern.Pulse;
     public float specialTimeOffset;
 
     /// <summary>
@@ -20,7 +20,7 @@ public sealed partial class scrFloor
     public void ColorFloor(TrackColorType colorType, Color color1, Color color2, float animDuration, TrackColorPulse pulseType,
         float pulseLength, int startOfColorChange, float duration, Ease ease)
     {
-        pattern = new TilePattern(color1, color2, colorType, animDuration, pulseType).Shared();
+        pattern = new TilePattern(color1, color2, colorType, animDuration, pulseType).Deduplicate();
         if (colorType is TrackColorType.Single or TrackColorType.Stripes)
         {
             if (startOfColorChange == -1) return;
@@ -51,7 +51,7 @@ public sealed partial class scrFloor
     {
         if (duration <= 0 && delay <= 0)
         {
-            motion.Now.Tweens?.Remove(TweenType.Color);
+            motion.Value.Tweens?.Remove(TweenType.Color);
             SetColor(color);
             return null;
         }
@@ -81,23 +81,23 @@ public sealed partial class scrFloor
     private void AnimateColor()
     {
         if (specialColorType < TrackColorType.Glow) return;
-        float time = (float)Time.RealNow + specialTimeOffset, round = specialAnimDuration;
+        float time = (float)Time.RealNow + specialTimeOffset, cycleSeconds = specialAnimDuration;
         switch (specialColorType)
         {
             case TrackColorType.Glow:
-                floorRenderer.color = MixSpecial((1 - MathF.Cos(time / round * 2 * MathF.PI)) * 0.5f);
+                floorRenderer.color = MixPatternColors((1 - MathF.Cos(time / cycleSeconds * 2 * MathF.PI)) * 0.5f);
                 break;
             case TrackColorType.Blink:
-                floorRenderer.color = MixSpecial(time % round / round);
+                floorRenderer.color = MixPatternColors(time % cycleSeconds / cycleSeconds);
                 break;
             case TrackColorType.Switch:
-                floorRenderer.color = time % round < round * 0.5f ? specialColor1 : specialColor2;
+                floorRenderer.color = time % cycleSeconds < cycleSeconds * 0.5f ? specialColor1 : specialColor2;
                 break;
             case TrackColorType.Rainbow:
-                floorRenderer.color = WithHue(floorRenderer.color, time / round % 1, floorRenderer.color.A);
+                floorRenderer.color = WithHue(floorRenderer.color, time / cycleSeconds % 1, floorRenderer.color.A);
                 break;
             case TrackColorType.Volume:
-                FollowVolume();
+                UpdateVolumeColor();
                 break;
         }
     }
@@ -106,19 +106,19 @@ public sealed partial class scrFloor
     /// Colours the tile by the loudness of the song. With a pulse, each tile does so with its own delay, and the colour runs
     /// along the path.
     /// </summary>
-    private void FollowVolume()
+    private void UpdateVolumeColor()
     {
         if (scrVfxPlus.instance.OrNull()?.vTrackerFloat is not { } tracker) return;
-        floorRenderer.color = MixSpecial(specialColorPulse == TrackColorPulse.None
-            ? tracker.output : tracker.OutputBefore(specialAnimDuration - specialTimeOffset));
+        floorRenderer.color = MixPatternColors(specialColorPulse == TrackColorPulse.None
+            ? tracker.output : tracker.OutputSecondsAgo(specialAnimDuration - specialTimeOffset));
     }
 
     /// <summary>
     /// Mixes the two colours of the pattern. The first colour is used if the share isn't a number, for example because a glow has
     /// a duration of 0.
     /// </summary>
-    private Color MixSpecial(float share) =>
-        Color.Mix(specialColor1, specialColor2, float.IsNaN(share) ? 0 : Numbers.Clamp01(share));
+    private Color MixPatternColors(float fraction) =>
+        Color.Mix(specialColor1, specialColor2, float.IsNaN(fraction) ? 0 : Numbers.Clamp01(fraction));
 
     private static Color WithHue(Color color, float hue, float alpha)
     {

@@ -8,7 +8,7 @@ public sealed partial class scrFloor
     public void UpdateIconSprite(bool resetToDefault)
     {
         bool isEnd = controller.gameworld && nextfloor == null && !isFake && !usedCustomFloorIcon || isCustomPortal;
-        if (resetToDefault) ResetIconPlace(isHidden: hideIcon && !isEnd);
+        if (resetToDefault) ResetIconAppearance(isHidden: hideIcon && !isEnd);
         if (isEnd)
         {
             ShowIcon(gc.sprPortal, null);
@@ -17,17 +17,17 @@ public sealed partial class scrFloor
         else
         {
             if (controller.gameworld && !checkIsPortal) RemovePortalParticles();
-            floorIcon = JumpingOrStill(floorIcon);
+            floorIcon = ApplyAnimationSetting(floorIcon);
             ChooseIcon();
         }
         // Make sure that opacity and icon colour are applied again.
-        if (seen.Now.Opacity != float.MinValue) seen.Own.Opacity = float.MinValue;
+        if (lastFrame.Value.Opacity != float.MinValue) lastFrame.Writable.Opacity = float.MinValue;
     }
 
     /// <summary>Updates a speed icon after the player has changed whether they are animated.</summary>
-    public void RenewSpeedIcon()
+    public void UpdateSpeedIcon()
     {
-        if (JumpingOrStill(floorIcon) != floorIcon) UpdateIconSprite(resetToDefault: false);
+        if (ApplyAnimationSetting(floorIcon) != floorIcon) UpdateIconSprite(resetToDefault: false);
     }
 
     private void ChooseIcon()
@@ -35,13 +35,13 @@ public sealed partial class scrFloor
         switch (floorIcon)
         {
             case FloorIcon.None:
-                ChooseByDirection();
+                ShowSwirlIfDirectionChanges();
                 break;
             case FloorIcon.Swirl:
                 ShowSwirl();
                 break;
             case FloorIcon.Checkpoint:
-                ShowCheckpoint();
+                ShowCheckpointIcon();
                 break;
             case FloorIcon.Vfx when isEditingLevel:
                 ShowEventIcon();
@@ -49,21 +49,21 @@ public sealed partial class scrFloor
             // These icons only mark events for level makers, so they aren't shown while playing.
             case FloorIcon.Vfx:
             case FloorIcon.SameSpeed or FloorIcon.OneVfx when !controller.paused:
-                ShowPlain();
+                ShowPortalOrNoIcon();
                 break;
             case FloorIcon.Snail or FloorIcon.DoubleSnail or FloorIcon.Rabbit or FloorIcon.DoubleRabbit
                 or (>= FloorIcon.AnimatedSnail and <= FloorIcon.AnimatedDoubleRabbit) when isFake && graySetSpeedIcon:
                 ShowIcon(StillFrame(floorIcon), null);
                 break;
             default:
-                (Sprite? icon, Sprite? outlineIcon) = PicturesOf(floorIcon);
+                (Sprite? icon, Sprite? outlineIcon) = SpritesOf(floorIcon);
                 ShowIcon(icon, outlineIcon);
                 if (floorIcon is FloorIcon.HoldArrowShort or FloorIcon.HoldArrowLong) TurnHoldArrow();
                 break;
         }
     }
 
-    private static (Sprite? Icon, Sprite? Outline) PicturesOf(FloorIcon icon) => icon switch
+    private static (Sprite? Icon, Sprite? Outline) SpritesOf(FloorIcon icon) => icon switch
     {
         FloorIcon.Snail or FloorIcon.AnimatedSnail => (gc.sprIconSnail, gc.sprOutlineSnail),
         FloorIcon.DoubleSnail or FloorIcon.AnimatedDoubleSnail => (gc.sprIconDoubleSnail, gc.sprOutlineDoubleSnail),
@@ -84,38 +84,38 @@ public sealed partial class scrFloor
     /// <summary>
     /// Shows the twirl icon where the direction changes, even without an event, unless the level explicitly chose no icon.
     /// </summary>
-    private void ChooseByDirection()
+    private void ShowSwirlIfDirectionChanges()
     {
         bool isPuzzleTwirl = controller.isPuzzleRoom && isSwirl;
-        bool turns = controller.gameworld && seqID > 0 && seqID <= lm.listFloors.Count && isCCW != lm.listFloors[seqID - 1].isCCW;
+        bool changesDirection = controller.gameworld && seqID > 0 && seqID <= lm.listFloors.Count && isCCW != lm.listFloors[seqID - 1].isCCW;
         // While the editor filters events by type, it hides most other icons.
-        turns &= !controller.paused || GCS.filteredEvent == LevelEventType.None;
-        if (!usedCustomFloorIcon && (isPuzzleTwirl || turns)) floorIcon = FloorIcon.Swirl;
-        bool isDrawn = floorIcon == FloorIcon.Swirl && (!controller.gameworld || turns && !freeroamGenerated);
-        if (isDrawn) ShowSwirl();
-        else if (controller.gameworld) ShowPlain();
+        changesDirection &= !controller.paused || GCS.filteredEvent == LevelEventType.None;
+        if (!usedCustomFloorIcon && (isPuzzleTwirl || changesDirection)) floorIcon = FloorIcon.Swirl;
+        bool showsSwirl = floorIcon == FloorIcon.Swirl && (!controller.gameworld || changesDirection && !freeroamGenerated);
+        if (showsSwirl) ShowSwirl();
+        else if (controller.gameworld) ShowPortalOrNoIcon();
     }
 
     private void ShowSwirl()
     {
-        double turn = AngleMovedSingle();
-        bool isShort = isFake ? redSwirl : turn < 3.1415918;
-        if (freeroamGenerated) isShort = isCCW;
-        ShowIcon(isShort ? gc.sprIconSwirlRed : gc.sprIconSwirlBlue, gc.sprOutlineSwirl);
+        double turn = PlanetTurnRad();
+        bool isRed = isFake ? redSwirl : turn < 3.1415918;
+        if (freeroamGenerated) isRed = isCCW;
+        ShowIcon(isRed ? gc.sprIconSwirlRed : gc.sprIconSwirlBlue, gc.sprOutlineSwirl);
         if (isFake) return;
         SetIconFlipped(isCCW != freeroamGenerated);
-        float entry = (float)entryangle, half = (float)(isCCW ? -turn : turn) / 2;
-        SetIconAngle(entry + half);
+        float entry = (float)entryangle, halfTurn = (float)(isCCW ? -turn : turn) / 2;
+        SetIconAngle(entry + halfTurn);
     }
 
     private void TurnHoldArrow()
     {
         if (isFake) return;
-        float moved = (float)(isCCW ? -AngleMovedSingle() : AngleMovedSingle());
-        SetIconAngle((float)entryangle + moved - MathF.PI / 2);
+        float turnRad = (float)(isCCW ? -PlanetTurnRad() : PlanetTurnRad());
+        SetIconAngle((float)entryangle + turnRad - MathF.PI / 2);
     }
 
-    private void ShowCheckpoint()
+    private void ShowCheckpointIcon()
     {
         if (GCS.speedTrialMode || !controller.paused && GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly)
         {
@@ -141,7 +141,7 @@ public sealed partial class scrFloor
         SetIconAngle(0);
     }
 
-    private void ShowPlain()
+    private void ShowPortalOrNoIcon()
     {
         bool isLast = controller.gameworld && nextfloor == null && !isFake;
         ShowIcon(isLast || checkIsPortal ? gc.sprPortal : null, null);
@@ -153,7 +153,7 @@ public sealed partial class scrFloor
         SetIconOutlineSprite(outlineIcon);
     }
 
-    private void ResetIconPlace(bool isHidden)
+    private void ResetIconAppearance(bool isHidden)
     {
         SetIconScale(isHidden ? 0 : 1);
         SetIconAngle(0);
@@ -170,24 +170,24 @@ public sealed partial class scrFloor
     }
 
     /// <summary>The planet's turn on the tile, in single precision. 0 counts as a full turn, except on midspins.</summary>
-    private double AngleMovedSingle()
+    private double PlanetTurnRad()
     {
         double turn = scrMisc.GetAngleMoved((float)entryangle, (float)exitangle, !isCCW);
         return Math.Abs(turn) <= IconEpsilon && !midSpin ? scrMisc.TwoPi : turn;
     }
 
     /// <summary>Speed icons are animated or still, as chosen by the player. All other icons stay the same.</summary>
-    private static FloorIcon JumpingOrStill(FloorIcon icon)
+    private static FloorIcon ApplyAnimationSetting(FloorIcon icon)
     {
-        bool jumps = Persistence.animateSpeedChange;
+        bool isAnimated = Persistence.animateSpeedChange;
         return icon switch
         {
-            FloorIcon.Snail or FloorIcon.AnimatedSnail => jumps ? FloorIcon.AnimatedSnail : FloorIcon.Snail,
+            FloorIcon.Snail or FloorIcon.AnimatedSnail => isAnimated ? FloorIcon.AnimatedSnail : FloorIcon.Snail,
             FloorIcon.DoubleSnail or FloorIcon.AnimatedDoubleSnail =>
-                jumps ? FloorIcon.AnimatedDoubleSnail : FloorIcon.DoubleSnail,
-            FloorIcon.Rabbit or FloorIcon.AnimatedRabbit => jumps ? FloorIcon.AnimatedRabbit : FloorIcon.Rabbit,
+                isAnimated ? FloorIcon.AnimatedDoubleSnail : FloorIcon.DoubleSnail,
+            FloorIcon.Rabbit or FloorIcon.AnimatedRabbit => isAnimated ? FloorIcon.AnimatedRabbit : FloorIcon.Rabbit,
             FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleRabbit =>
-                jumps ? FloorIcon.AnimatedDoubleRabbit : FloorIcon.DoubleRabbit,
+                isAnimated ? FloorIcon.AnimatedDoubleRabbit : FloorIcon.DoubleRabbit,
             _ => icon,
         };
     }
@@ -203,20 +203,20 @@ public sealed partial class scrFloor
             ShowIcon(StillFrame(floorIcon), null);
             return;
         }
-        (Sprite[] frames, int still) = FramesOf(floorIcon);
+        (Sprite[] frames, int stillIndex) = FramesOf(floorIcon);
         float beat = 60 / (conductor.bpm * speed), time = (float)conductor.songposition_minusi;
         float phase = time - 2 * beat * MathF.Floor(time / (2 * beat));
-        int frame = still + (phase < beat ? 3 : 1);
+        int frame = stillIndex + (phase < beat ? 3 : 1);
         ShowIcon(frames[frame], frames[frame + 1]);
     }
     /// <summary>The grey, still version of a speed icon.</summary>
     private static Sprite StillFrame(FloorIcon icon)
     {
-        (Sprite[] frames, int still) = FramesOf(icon);
-        return frames[still];
+        (Sprite[] frames, int stillIndex) = FramesOf(icon);
+        return frames[stillIndex];
     }
 
-    private static (Sprite[] Frames, int Still) FramesOf(FloorIcon icon)
+    private static (Sprite[] Frames, int StillIndex) FramesOf(FloorIcon icon)
     {
         bool isSlow =
             icon is FloorIcon.Snail or FloorIcon.DoubleSnail or FloorIcon.AnimatedSnail or FloorIcon.AnimatedDoubleSnail;

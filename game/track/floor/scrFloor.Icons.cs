@@ -3,16 +3,16 @@ namespace Tessaroon;
 /// <summary>The tile's icon: its picture with outline, angle, colour and size. scrFloor.IconChoice.cs chooses it.</summary>
 public sealed partial class scrFloor
 {
-    private static readonly int iconTexture = Shader.PropertyId("_IconTex"),
-        iconOutlineTexture = Shader.PropertyId("_IconOutlineTex");
-    private static readonly int iconPart = Shader.PropertyId("_IconPart"),
-        iconOutlinePart = Shader.PropertyId("_IconOutlinePart");
-    private static readonly int iconSize = Shader.PropertyId("_IconScale"), iconAngle = Shader.PropertyId("_IconAngle");
-    private static readonly int iconColor = Shader.PropertyId("_IconColor"), iconFlipped = Shader.PropertyId("_IconFlipped");
-    private static readonly int commentColor = Shader.PropertyId("_CommentColor");
+    private static readonly int iconTextureId = Shader.PropertyId("_IconTex"),
+        iconOutlineTextureId = Shader.PropertyId("_IconOutlineTex");
+    private static readonly int iconPartId = Shader.PropertyId("_IconPart"),
+        iconOutlinePartId = Shader.PropertyId("_IconOutlinePart");
+    private static readonly int iconScaleId = Shader.PropertyId("_IconScale"), iconAngleId = Shader.PropertyId("_IconAngle");
+    private static readonly int iconColorId = Shader.PropertyId("_IconColor"), iconFlippedId = Shader.PropertyId("_IconFlipped");
+    private static readonly int commentColorId = Shader.PropertyId("_CommentColor");
     private static readonly Color commentTint = Color.Hex("8300FF").WithAlpha(0.46f);
 
-    private Rare<TileLook> look;
+    private LazyFields<TileAppearance> appearance;
 
     public FloorIcon floorIcon;
     /// <summary>Whether the icon was chosen explicitly, usually by a level event.</summary>
@@ -21,16 +21,18 @@ public sealed partial class scrFloor
     public bool outline;
     public bool hideIcon;
     /// <summary>For tiles of decorations: whether a speed icon is grey and still, and whether a twirl is red.</summary>
-    public bool graySetSpeedIcon { get => look.Now.IsSpeedIconGray; set { if (value != graySetSpeedIcon) look.Own.IsSpeedIconGray = value; } }
-    public bool redSwirl { get => look.Now.IsSwirlRed; set { if (value != redSwirl) look.Own.IsSwirlRed = value; } }
-    public float iconScale { get => look.Now.IconScale; set { if (value != iconScale) look.Own.IconScale = value; } }
+    public bool graySetSpeedIcon { get =>
+        appearance.Value.IsSpeedIconGray; set { if (value != graySetSpeedIcon) appearance.Writable.IsSpeedIconGray = value; } }
+    public bool redSwirl { get => appearance.Value.IsSwirlRed; set { if (value != redSwirl) appearance.Writable.IsSwirlRed = value; } }
+    public float iconScale { get => appearance.Value.IconScale; set { if (value != iconScale) appearance.Writable.IconScale = value; } }
     /// <summary>Width of the icon's picture in world units.</summary>
-    public float iconSpriteScale { get => look.Now.IconSpriteScale; set { if (value != iconSpriteScale) look.Own.IconSpriteScale = value; } }
-    public Sprite? lastIconSprite { get => look.Now.Icon; set { if (value != lastIconSprite) look.Own.Icon = value; } }
+    private float iconSpriteScale { get =>
+        appearance.Value.IconSpriteScale; set { if (value != iconSpriteScale) appearance.Writable.IconSpriteScale = value; } }
+    public Sprite? lastIconSprite { get => appearance.Value.Icon; set { if (value != lastIconSprite) appearance.Writable.Icon = value; } }
     public Sprite? lastIconOutlineSprite
     {
-        get => look.Now.IconOutline;
-        set { if (value != lastIconOutlineSprite) look.Own.IconOutline = value; }
+        get => appearance.Value.IconOutline;
+        set { if (value != lastIconOutlineSprite) appearance.Writable.IconOutline = value; }
     }
 
     public void CheckPortalSprite() => SetIconSprite(checkIsPortal ? gc.sprPortal : null);
@@ -39,43 +41,43 @@ public sealed partial class scrFloor
     {
         if (ReferenceEquals(sprite, lastIconSprite)) return;
         lastIconSprite = sprite;
-        ShowPicture(sprite, iconTexture, iconPart);
+        ApplyIconSprite(sprite, iconTextureId, iconPartId);
     }
 
-    public void SetIconOutlineSprite(Sprite? sprite)
+    private void SetIconOutlineSprite(Sprite? sprite)
     {
         if (!outline) sprite = null;
         if (ReferenceEquals(sprite, lastIconOutlineSprite)) return;
         lastIconOutlineSprite = sprite;
-        ShowPicture(sprite, iconOutlineTexture, iconOutlinePart);
+        ApplyIconSprite(sprite, iconOutlineTextureId, iconOutlinePartId);
     }
 
-    public void SetIconScale(float scale)
+    private void SetIconScale(float scale)
     {
         iconScale = scale;
-        floorRenderer.Material.SetFloat(iconSize, iconSpriteScale * scale);
+        floorRenderer.Material.SetFloat(iconScaleId, iconSpriteScale * scale);
     }
 
-    public void SetIconAngle(float radians) => floorRenderer.Material.SetFloat(iconAngle, radians);
-    public void SetIconColor(Color color) => floorRenderer.Material.SetColor(iconColor, color);
-    public void SetIconFlipped(bool flipped) => floorRenderer.Material.SetInt(iconFlipped, flipped ? 1 : 0);
+    public void SetIconAngle(float radians) => floorRenderer.Material.SetFloat(iconAngleId, radians);
+    public void SetIconColor(Color color) => floorRenderer.Material.SetColor(iconColorId, color);
+    public void SetIconFlipped(bool flipped) => floorRenderer.Material.SetInt(iconFlippedId, flipped ? 1 : 0);
 
     /// <summary>In the editor, tints tiles with a comment, if the player wants them to be marked.</summary>
     public void UpdateCommentGlow(bool enabled) =>
-        floorRenderer.Material.SetColor(commentColor, enabled && Persistence.markFloorWithComment ? commentTint : Color.Clear);
+        floorRenderer.Material.SetColor(commentColorId, enabled && Persistence.markFloorWithComment ? commentTint : Color.Clear);
 
     public void SpawnPortalParticles()
     {
-        scrPortalParticles portal = TileTemplates.Portal(this);
+        scrPortalParticles portal = TileTemplates.AddPortalParticles(this);
         if (GCS.practiceMode) portal.color = new Color(0.5f, 0.5f, 0.5f);
         else portal.speedTrial = GCS.speedTrialMode;
     }
 
-    private void ShowPicture(Sprite? sprite, int texture, int part)
+    private void ApplyIconSprite(Sprite? sprite, int texture, int partId)
     {
         // Most tile icons are in one texture. Tiles without an icon keep it, so that they can share a draw call with their
         // neighbours.
-        floorRenderer.Material.SetVector(part, sprite == null ? default : FloorSpriteRenderer.PartOfTexture(sprite));
+        floorRenderer.Material.SetVector(partId, sprite == null ? default : FloorSpriteRenderer.UvRectOf(sprite));
         if (sprite == null) return;
         floorRenderer.Material.SetTexture(texture, sprite.Texture);
         iconSpriteScale = sprite.Size.X;

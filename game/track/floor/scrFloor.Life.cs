@@ -3,17 +3,17 @@ namespace Tessaroon;
 /// <summary>The tile's callbacks. Tiles out of view are usually disabled, so that long paths cost little.</summary>
 public sealed partial class scrFloor
 {
-    private static readonly int noiseOffset = Shader.PropertyId("_UV2Offset");
+    private static readonly int grainOffsetId = Shader.PropertyId("_UV2Offset");
     /// <summary>Offsets into the grain texture by tile number, so that a rebuilt path looks the same.</summary>
     private static readonly List<Vector4> randomOffsets = [];
 
     private bool didRunStart;
-    private Rare<TileSeen> seen;
+    private LazyFields<TileSnapshot> lastFrame;
 
     public override void OnCreate()
     {
         floorRenderer ??= Get<FloorRenderer>()!;
-        RememberPlace();
+        StoreStartTransform();
         hasSmallGlow = dontChangeMySprite;
         if (!setHitsound.Exists()) setHitsound = Get<ffxSetHitsound>();
         if (!controller.gameworld) return;
@@ -25,18 +25,18 @@ public sealed partial class scrFloor
     {
         didRunStart = true;
         if (isFreeroamScene) AddMenuParts();
-        if (freeroamGenerated) AddLandingShape();
+        if (freeroamGenerated) AddCollider();
         UpdateGlowSortingOrder();
-        ShowGlowAsLit();
+        UpdateGlowVisibility();
         CheckPortalSprite();
         // The icon of a decoration's tile has already been placed.
         UpdateIconSprite(resetToDefault: !isFake);
-        TakeNoise();
+        ApplyGrainOffset();
         if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle)
             SetTrackStyle(initialTrackStyle, false);
-        bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
+        bool touchesHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
         // Until they have been in view, tiles at both ends of a hold stay enabled, except while a level is edited.
-        if (!floorRenderer.IsVisible && (!isAtHold || isLevelEditor && controller.paused)) Enabled = false;
+        if (!floorRenderer.IsVisible && (!touchesHold || isLevelEditor && controller.paused)) Enabled = false;
     }
 
     public override void Update()
@@ -49,23 +49,26 @@ public sealed partial class scrFloor
     public override void LateUpdate()
     {
         if (nextfloor == null) holdLength = -1;
-        if (isOfMenu) return;
+        if (isInMenu) return;
         Vector3 position = Transform.Position, scale = floorRenderer.Transform.LocalScale;
-        TileSeen last = seen.Own;
+        TileSnapshot last = lastFrame.Writable;
         isTweening = !Numbers.IsNear(position, last.Position) || !Numbers.IsNear(scale, last.Scale);
         isFading = opacity != last.Opacity;
         isChangingGlowMult = glowMultiplier != last.GlowMultiplier;
-        if (isFading) ShowOpacity();
-        else if (isChangingGlowMult) ShowGlowOpacity();
+        if (isFading) ApplyOpacity();
+        else if (isChangingGlowMult) ApplyGlowOpacity();
         if (isTweening && multiplanetLine.OrNull() is { } line) line.Transform.Position = position;
-        ShowLight();
-        (last.Position, last.Scale, last.Opacity, last.GlowMultiplier) = (position, scale, opacity, glowMultiplier);
+        UpdateGlowTint();
+        last.Position = position;
+        last.Scale = scale;
+        last.Opacity = opacity;
+        last.GlowMultiplier = glowMultiplier;
     }
 
     public override void OnVisible()
     {
         Enabled = true;
-        ShowLight();
+        UpdateGlowTint();
         AnimateColor();
         if (controller.gameworld)
         {
@@ -83,7 +86,7 @@ public sealed partial class scrFloor
         if (isLevelEditor) ShowNumber(false);
     }
 
-    private void RememberPlace()
+    private void StoreStartTransform()
     {
         startPos = Transform.Position;
         startRot = Transform.EulerDeg;
@@ -96,21 +99,21 @@ public sealed partial class scrFloor
         if (!editorNumText.Exists())
         {
             if (!isShown) return;
-            editorNumText = TileTemplates.Number(this);
+            editorNumText = TileTemplates.AddNumberLabel(this);
         }
         editorNumText.Object.SetActive(isShown);
-        if (isShown) TileTemplates.WriteNumber(editorNumText, seqID);
+        if (isShown) TileTemplates.SetNumber(editorNumText, seqID);
     }
 
-    private void TakeNoise()
+    private void ApplyGrainOffset()
     {
         if (controller.gameworld && !freeroam && !isFake)
         {
-            while (randomOffsets.Count <= seqID) randomOffsets.Add(NewOffset());
-            floorRenderer.Material.SetVector(noiseOffset, randomOffsets[seqID]);
+            while (randomOffsets.Count <= seqID) randomOffsets.Add(RandomGrainOffset());
+            floorRenderer.Material.SetVector(grainOffsetId, randomOffsets[seqID]);
         }
-        else floorRenderer.Material.SetVector(noiseOffset, NewOffset());
+        else floorRenderer.Material.SetVector(grainOffsetId, RandomGrainOffset());
     }
 
-    private Vector4 NewOffset() => new(randomFloat, randomFloat, randomFloat, randomFloat);
+    private Vector4 RandomGrainOffset() => new(randomFloat, randomFloat, randomFloat, randomFloat);
 }

@@ -3,49 +3,49 @@ namespace Tessaroon;
 /// <summary>The tile's position, and how events move, turn and fade it.</summary>
 public sealed partial class scrFloor
 {
-    private Rare<TileMotion> motion;
+    private LazyFields<TileMotion> motion;
 
     /// <summary>
     /// Position and scale at the start of a run, and the rotation in degrees before level events change it. While a level is
     /// edited, the position is that on the path, without <see cref="offsetPos"/>.
     /// </summary>
     public Vector3 startPos;
-    public Vector3 startRot { get => motion.Now.StartRot; set { if (value != startRot) motion.Own.StartRot = value; } }
-    public Vector3 startScale { get => motion.Now.StartScale; set { if (value != startScale) motion.Own.StartScale = value; } }
+    public Vector3 startRot { get => motion.Value.StartRot; set { if (value != startRot) motion.Writable.StartRot = value; } }
+    public Vector3 startScale { get => motion.Value.StartScale; set { if (value != startScale) motion.Writable.StartScale = value; } }
     /// <summary>Offset from the position on the path, set by level events.</summary>
     public Vector3 offsetPos;
     /// <summary>Rotation that level events add at the start of the level, in degrees.</summary>
-    public float rotationOffset { get => motion.Now.RotationOffset; set { if (value != rotationOffset) motion.Own.RotationOffset = value; } }
+    public float rotationOffset { get => motion.Value.RotationOffset; set { if (value != rotationOffset) motion.Writable.RotationOffset = value; } }
     /// <summary>Current rotation in degrees, which tweens change.</summary>
-    public Vector3 tweenRot { get => motion.Now.TweenRot; set { if (value != tweenRot) motion.Own.TweenRot = value; } }
+    public Vector3 tweenRot { get => motion.Value.TweenRot; set { if (value != tweenRot) motion.Writable.TweenRot = value; } }
     /// <summary>Whether planets move along with the tile.</summary>
     public bool stickToFloor;
 
     public float opacity = 1;
     /// <summary>The opacity at the start of the level.</summary>
-    public float opacityVal { get => motion.Now.StartOpacity; set { if (value != opacityVal) motion.Own.StartOpacity = value; } }
+    public float opacityVal { get => motion.Value.StartOpacity; set { if (value != opacityVal) motion.Writable.StartOpacity = value; } }
     /// <summary>Progress of the animation in which the tile grows out of the previous one, 0 to 1; -1 without it.</summary>
-    public float extendAnim { get => motion.Now.ExtendAnim; set { if (value != extendAnim) motion.Own.ExtendAnim = value; } }
+    public float extendAnim { get => motion.Value.ExtendAnim; set { if (value != extendAnim) motion.Writable.ExtendAnim = value; } }
     /// <summary>The running tweens by what they change.</summary>
-    public Dictionary<TweenType, Tween> moveTweens => motion.Own.Tweens ??= [];
+    public Dictionary<TweenType, Tween> moveTweens => motion.Writable.Tweens ??= [];
 
     /// <summary>
     /// Whether the tile's position or scale has changed since the last frame. The next two fields do the same for opacity and
     /// glow.
     /// </summary>
-    public bool isTweening;
-    public bool isFading;
-    public bool isChangingGlowMult;
+    private bool isTweening;
+    private bool isFading;
+    private bool isChangingGlowMult;
 
     /// <summary>
     /// For scripts that move tiles themselves: position and rotation before the movement, and its default direction.
     /// </summary>
-    public Vector3 storedPos { get => motion.Now.StoredPos; set { if (value != storedPos) motion.Own.StoredPos = value; } }
-    public Vector3 storedRot { get => motion.Now.StoredRot; set { if (value != storedRot) motion.Own.StoredRot = value; } }
+    public Vector3 storedPos { get => motion.Value.StoredPos; set { if (value != storedPos) motion.Writable.StoredPos = value; } }
+    public Vector3 storedRot { get => motion.Value.StoredRot; set { if (value != storedRot) motion.Writable.StoredRot = value; } }
     public Vector3 perpendicularAngleVector
     {
-        get => motion.Now.PerpendicularAngle;
-        set { if (value != perpendicularAngleVector) motion.Own.PerpendicularAngle = value; }
+        get => motion.Value.PerpendicularAngle;
+        set { if (value != perpendicularAngleVector) motion.Writable.PerpendicularAngle = value; }
     }
 
     public Transform thisTransform => Transform;
@@ -69,8 +69,8 @@ public sealed partial class scrFloor
     public Tween? TweenOpacity(float opacity, float duration, Ease ease)
     {
         dontChangeMySprite = true;
-        if (duration > 0) return Tweens.To(() => this.opacity, FadeTo, opacity, duration).WithEase(ease).WithTarget(this);
-        FadeTo(opacity);
+        if (duration > 0) return Tweens.To(() => this.opacity, ChangeOpacity, opacity, duration).WithEase(ease).WithTarget(this);
+        ChangeOpacity(opacity);
         return null;
     }
 
@@ -85,34 +85,34 @@ public sealed partial class scrFloor
         Transform.EulerDeg = tweenRot;
     }
 
-    private void FadeTo(float value)
+    private void ChangeOpacity(float value)
     {
         opacity = value;
         // Enabled tiles of a level apply the opacity late in the frame. Disabled ones must not come into view with the old
         // opacity.
-        if (!Enabled || isOfMenu) ShowOpacity();
+        if (!Enabled || isInMenu) ApplyOpacity();
     }
 
     /// <summary>Applies the opacity to the tile and its parts. Tiles on maps don't check it for changes each frame.</summary>
-    internal void ShowOpacity()
+    internal void ApplyOpacity()
     {
         floorRenderer.Material.SetFloat(ShaderProperty_Alpha, opacity);
         // Remember the opacity, because the tile only applies differences to it once it is enabled again.
-        if (seen.Now.Opacity != opacity && seen.Now.Opacity >= 0) seen.Own.Opacity = opacity;
+        if (lastFrame.Value.Opacity != opacity && lastFrame.Value.Opacity >= 0) lastFrame.Writable.Opacity = opacity;
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
-        if (!isFake) ShowGlowOpacity();
-        if (multiplanetLine.OrNull() is { } line) ShowGuideOpacity(line);
-        else if (play.Now.GuidePlanets is { } guidePlanets)
+        if (!isFake) ApplyGlowOpacity();
+        if (multiplanetLine.OrNull() is { } line) ApplyGuideOpacity(line);
+        else if (play.Value.GuidePlanets is { } guidePlanets)
             foreach (PlanetRenderer planet in guidePlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
     }
 
-    private void ShowGlowOpacity()
+    private void ApplyGlowOpacity()
     {
         if (glow.Exists()) glow.Color = Color.White.WithAlpha(opacity * glowMultiplier * TopGlowOpacity);
     }
 
     /// <summary>Fades the line and planets that announce a larger ring; they vanish once the tile is reached.</summary>
-    private void ShowGuideOpacity(LineRenderer line)
+    private void ApplyGuideOpacity(LineRenderer line)
     {
         if (controller.currentSeqID >= seqID) return;
         line.StartColor = line.StartColor.WithAlpha(opacity * 0.5f);

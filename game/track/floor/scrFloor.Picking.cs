@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scrFloor
 {
     /// <summary>Whether the point is inside the tile's outline.</summary>
-    internal bool IsClickedAt(Vector2 point)
+    internal bool ContainsPoint(Vector2 point)
     {
         FloorMesh mesh = floorRenderer;
         mesh.GenerateCollider();

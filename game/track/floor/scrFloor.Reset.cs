@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed partial class scrFloor
 {
     /// <summary>Whether the tile is new or was reset, and the level maker hasn't set its look yet.</summary>
-    internal bool isFresh = true;
+    internal bool needsSetup = true;
 
     public void Reset()
     {
@@ -15,15 +15,15 @@ public sealed partial class scrFloor
         ResetTiming();
         ResetFreeRoam();
         ResetMotion();
-        ResetLooks();
+        ResetAppearance();
         ResetIcon();
         ResetEffects();
-        RemoveParts();
-        RememberPlace();
+        RemoveGlowsAndPortal();
+        StoreStartTransform();
         didRunStart = false;
         // Tiles are enabled when they come into view, but one that is already visible would stay disabled and never start.
         if (floorRenderer.IsVisible) Enabled = true;
-        isFresh = true;
+        needsSetup = true;
     }
 
     /// <summary>Resets what only the tile's own events set, before they are applied again.</summary>
@@ -77,10 +77,10 @@ public sealed partial class scrFloor
         offsetPos = default;
         opacity = 1;
         motion = default;
-        seen = default;
+        lastFrame = default;
     }
 
-    private void ResetLooks()
+    private void ResetAppearance()
     {
         initialTrackStyle = TrackStyle.Standard;
         styleNum = -1;
@@ -106,15 +106,15 @@ public sealed partial class scrFloor
 
     private void ResetEffects()
     {
-        answers = default;
+        effects = default;
         hasConditionalChange = false;
     }
 
-    private void RemoveParts()
+    private void RemoveGlowsAndPortal()
     {
         if (glow.Exists()) glow.Object.Destroy(atOnce: true);
         if (bottomGlow.Exists()) bottomGlow.Object.Destroy(atOnce: true);
-        ShowLight();
+        UpdateGlowTint();
         glow = bottomGlow = null;
         RemovePortalParticles();
     }

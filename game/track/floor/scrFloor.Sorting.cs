@@ -5,7 +5,7 @@ public sealed partial class scrFloor
 {
     /// <summary>Difference in sorting order between neighbouring tiles.</summary>
     public const int SortingOrderOffset = 5;
-    private const int TopGlowAbove = 10, BottomGlowBelow = 12;
+    private const int TopGlowOrderAboveTile = 10, BottomGlowOrderBelowTile = 12;
 
     public void SetSortingOrder(int order)
     {
@@ -17,12 +17,12 @@ public sealed partial class scrFloor
 
     public void MoveBackBy(int layers) => SetSortingOrder(floorRenderer.SortingOrder - layers * SortingOrderOffset);
 
-    public void UpdateGlowSortingOrder()
+    private void UpdateGlowSortingOrder()
     {
         int order = floorRenderer.SortingOrder;
-        if (bottomGlow.Exists()) bottomGlow.SortingOrder = order - BottomGlowBelow;
+        if (bottomGlow.Exists()) bottomGlow.SortingOrder = order - BottomGlowOrderBelowTile;
         if (!glow.Exists()) return;
-        glow.SortingOrder = order + TopGlowAbove;
+        glow.SortingOrder = order + TopGlowOrderAboveTile;
         if (!isFake) return;
         glow.SortingLayer = floorRenderer.SortingLayer;
         glow.Object.Layer = Object.Layer;

@@ -36,15 +36,15 @@ public sealed partial class scrFloor : QuorBase
     public bool isFake;
 
     public bool isportal;
-    public Portal levelnumber { get => way.Now.Portal; set { if (value != levelnumber) way.Own.Portal = value; } }
+    public Portal levelnumber { get => roaming.Value.Portal; set { if (value != levelnumber) roaming.Writable.Portal = value; } }
     /// <summary>The world or level that the portal leads to.</summary>
-    public string? arguments { get => way.Now.Arguments; set { if (value != arguments) way.Own.Arguments = value; } }
+    public string? arguments { get => roaming.Value.Arguments; set { if (value != arguments) roaming.Writable.Arguments = value; } }
 
     public LevelEventType eventIcon;
     public bool isBookmarked;
-    public scrLetterPress? editorNumText { get => look.Now.Number; set { if (value != editorNumText) look.Own.Number = value; } }
+    public scrLetterPress? editorNumText { get => appearance.Value.Number; set { if (value != editorNumText) appearance.Writable.Number = value; } }
 
-    public bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
+    private bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
     public bool checkIsPortal => isportal || isCustomPortal;
 
     /// <summary>Includes the tile's number, because most tiles of a path have the same name.</summary>

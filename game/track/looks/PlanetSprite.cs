@@ -6,16 +6,16 @@ public sealed class PlanetSprite : Component
     public const int frameCount = 11;
     public const int fps = 12;
 
-    private static readonly int planetTexture = Shader.PropertyId("_PlanetTex");
-    private static readonly int frame = Shader.PropertyId("_Frame");
+    private static readonly int planetTextureId = Shader.PropertyId("_PlanetTex");
+    private static readonly int frameId = Shader.PropertyId("_Frame");
 
     public SpriteRenderer meshRenderer = null!;
     private bool setup;
 
     public Texture? sprite
     {
-        get => meshRenderer.Material.GetTexture(planetTexture);
-        set => meshRenderer.Material.SetTexture(planetTexture, value);
+        get => meshRenderer.Material.GetTexture(planetTextureId);
+        set => meshRenderer.Material.SetTexture(planetTextureId, value);
     }
 
     public Color color { get => meshRenderer.Color; set => meshRenderer.Color = value; }
@@ -31,5 +31,5 @@ public sealed class PlanetSprite : Component
 
     public override void OnCreate() => Init();
 
-    public override void LateUpdate() => meshRenderer.Material.SetFloat(frame, (float)(Time.RealNow * fps % frameCount));
+    public override void LateUpdate() => meshRenderer.Material.SetFloat(frameId, (float)(Time.RealNow * fps % frameCount));
 }

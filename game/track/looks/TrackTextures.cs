@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class TrackTextures
 {
     /// <summary>Changes when a picture file may have been replaced. Tiles may then show an outdated texture.</summary>
-    public static int ReplacedCount => scnGame.instance.OrNull()?.imgHolder.replacedCount ?? 0;
+    public static int ReplacedPictureCount => scnGame.instance.OrNull()?.imgHolder.replacedPictureCount ?? 0;
 
     extension(LevelData level)
     {
@@ -13,7 +13,7 @@ public static class TrackTextures
         /// <summary>Loads a texture from the current level's folder, using the game scene's image cache.</summary>
         public static Texture? LoadTrackTexture(string? name)
         {
-            if (scnGame.instance.OrNull() is not { } game || LevelFiles.Find(game.levelFile, name, out _) is not { } path)
+            if (scnGame.instance.OrNull() is not { } game || LevelFiles.Find(game.levelFilePath, name, out _) is not { } path)
                 return null;
             Texture? texture = game.imgHolder.AddTexture(name!, out _, path)?.GetTexture(TextureManager.ImageOptions.None);
             if (texture != null) texture.WrapX = texture.WrapY = WrapMode.Repeat;

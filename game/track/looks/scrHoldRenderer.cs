@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrHoldRenderer : QuorBase
 {
-    private const int OrderAboveTile = 200;
+    private const int SortingOrderAboveTile = 200;
 
     public scrFloor startFloor = null!;
     /// <summary>The tiles from which the start and the end of the strip take width and opacity.</summary>
@@ -23,7 +23,7 @@ public sealed class scrHoldRenderer : QuorBase
     /// <summary>Opacity of the strip during the track's Extend animation.</summary>
     public float extendAlp = 1;
 
-    private (int? Head, int Start, int? Tail) lastPlaces;
+    private (int? Head, int Start, int? Tail) lastTransformVersions;
 
     // The strip's mesh, which is built once, and the values with which the shader positions it along the orbit.
     private const int SegmentsPerTurn = 100;
@@ -31,16 +31,16 @@ public sealed class scrHoldRenderer : QuorBase
     private const float TwoPi = 2 * MathF.PI;
     private const double Epsilon = 1e-6;
 
-    private static readonly int numVerts = Shader.PropertyId("_NumVerts"), direction = Shader.PropertyId("_CCW");
-    private static readonly int startTileSize = Shader.PropertyId("_StartTileSize"),
-        endTileSize = Shader.PropertyId("_EndTileSize");
+    private static readonly int numVertsId = Shader.PropertyId("_NumVerts"), directionId = Shader.PropertyId("_CCW");
+    private static readonly int startTileSizeId = Shader.PropertyId("_StartTileSize"),
+        endTileSizeId = Shader.PropertyId("_EndTileSize");
     private static readonly int entryAngle = Shader.PropertyId("_EntryAngle"), angleLength = Shader.PropertyId("_AngleLength");
-    private static readonly int holdWidth = Shader.PropertyId("_HoldWidth"), completion = Shader.PropertyId("_Completion");
-    private static readonly int startAlpha = Shader.PropertyId("_StartAlpha"), endAlpha = Shader.PropertyId("_EndAlpha");
-    private static readonly int startPosition = Shader.PropertyId("_StartPosition"),
-        endPosition = Shader.PropertyId("_EndPosition");
-    private static readonly int startWidth = Shader.PropertyId("_StartWidth"), endWidth = Shader.PropertyId("_EndWidth");
-    private static readonly int fillColor = Shader.PropertyId("_FillColor");
+    private static readonly int holdWidthId = Shader.PropertyId("_HoldWidth"), completionId = Shader.PropertyId("_Completion");
+    private static readonly int startAlphaId = Shader.PropertyId("_StartAlpha"), endAlphaId = Shader.PropertyId("_EndAlpha");
+    private static readonly int startPositionId = Shader.PropertyId("_StartPosition"),
+        endPositionId = Shader.PropertyId("_EndPosition");
+    private static readonly int startWidthId = Shader.PropertyId("_StartWidth"), endWidthId = Shader.PropertyId("_EndWidth");
+    private static readonly int fillColorId = Shader.PropertyId("_FillColor");
 
     /// <summary>The angle that the planets turn during the whole hold. A full turn from entry to exit may count as 0.</summary>
     public float totalAngleLength;
@@ -49,14 +49,14 @@ public sealed class scrHoldRenderer : QuorBase
     /// <summary>-1 for strips that run counter-clockwise.</summary>
     public float isCCWMult = 1;
 
-    private const int MostSegments = 20_000;
+    private const int MaxSegments = 20_000;
 
     // For the animation in which the strip empties, and for the circle that closes in on the next tile at the end of a hold if
     // timing is shown.
-    private const int CirclePoints = 33;
-    private const float WidestCircle = 1.8f, NarrowestCircle = 0.3f;
+    private const int CirclePointCount = 33;
+    private const float MaxCircleRadius = 1.8f, MinCircleRadius = 0.3f;
     private const float FadeSeconds = 0.4f;
-    private const float RestSeconds = 0.1f;
+    private const float FinishDelaySeconds = 0.1f;
 
     /// <summary>Whether the flash at the end of the hold is running.</summary>
     public bool hit;
@@ -79,33 +79,33 @@ public sealed class scrHoldRenderer : QuorBase
         if (m_meshRenderer.Exists())
         {
             m_meshRenderer.SortingLayerName = "FloorCover";
-            LieAboveTile();
+            UpdateSortingOrder();
             if (QelC.hidePemmelGimmicks) m_meshRenderer.Enabled = false;
         }
-        if (autoGenerate) GenerateFromOwnMesh();
+        if (autoGenerate) CreateMeshOnOwnRenderer();
         FindNeighbours();
     }
 
     public override void Update()
     {
-        FollowExtending();
+        UpdateExtendAlpha();
         if (!headFloor.Exists() || !tailFloor.Exists()) return;
         if (HaveTilesMoved()) UpdateMesh();
-        if (unfilling) ContinueEmptying();
+        if (unfilling) UpdateUnfilling();
         // Colour and opacity of strips out of view aren't updated. Those of disabled strips are, because they must reappear with
         // their tiles.
         else if (m_meshRenderer is not { Enabled: true, IsVisible: false })
             UpdateColor(touchColor, startFloor.holdCompletionEased);
-        if (hit) ContinueFlash();
+        if (hit) UpdateEndFlash();
     }
 
     /// <summary>Catches up with the tiles, which may have faded while the strip was out of view.</summary>
     public override void OnVisible() => UpdateColor(startFloor.holdCompletionEased);
 
     /// <summary>Called after an edit that may have moved the tiles.</summary>
-    public void FollowTiles()
+    public void SyncWithTiles()
     {
-        LieAboveTile();
+        UpdateSortingOrder();
         if (HaveTilesMoved()) UpdateMesh();
     }
 
@@ -118,28 +118,29 @@ public sealed class scrHoldRenderer : QuorBase
         if (!m_meshRenderer.Enabled) return;
         Material material = m_meshRenderer.Material;
         if (!holdColor.IsNear(Color.Clear)) touchColor = holdColor;
-        material.SetColor(fillColor, touchColor);
-        material.SetFloat(completion, percentageToColor);
-        float strip = extendAlp * startFloor.holdOpacity;
+        material.SetColor(fillColorId, touchColor);
+        material.SetFloat(completionId, percentageToColor);
+        float stripAlpha = extendAlp * startFloor.holdOpacity;
         scrFloor tail = tailFloor is { freeroam: true, freeroamFloors: [var cell, ..] } ? cell : tailFloor;
-        material.SetFloat(startAlpha, strip * head.opacity);
-        material.SetFloat(endAlpha, strip * tail.opacity);
+        material.SetFloat(startAlphaId, stripAlpha * head.opacity);
+        material.SetFloat(endAlphaId, stripAlpha * tail.opacity);
         if (startFloor.showHoldTiming && !unfilling) UpdateEndCircle();
     }
 
     /// <summary>Called each frame while the planets are on the hold, with their eased progress.</summary>
     public void UpdateColor(float percentageToColor) => UpdateColor(touchColor, percentageToColor);
 
-    private void LieAboveTile()
+    private void UpdateSortingOrder()
     {
-        if (m_meshRenderer.Exists()) m_meshRenderer.SortingOrder = startFloor.floorRenderer.SortingOrder + OrderAboveTile;
+        if (m_meshRenderer.Exists()) m_meshRenderer.SortingOrder = startFloor.floorRenderer.SortingOrder + SortingOrderAboveTile;
     }
 
     private bool HaveTilesMoved()
     {
-        (int?, int, int?) places = (headFloor?.Transform.Version, startFloor.Transform.Version, tailFloor?.Transform.Version);
-        if (places == lastPlaces) return false;
-        lastPlaces = places;
+        (int?, int, int?) transformVersions =
+            (headFloor?.Transform.MatrixVersion, startFloor.Transform.MatrixVersion, tailFloor?.Transform.MatrixVersion);
+        if (transformVersions == lastTransformVersions) return false;
+        lastTransformVersions = transformVersions;
         return true;
     }
 
@@ -152,13 +153,13 @@ public sealed class scrHoldRenderer : QuorBase
     }
 
     /// <summary>Fades the strip in while the next tile grows out of this one, or shows it immediately if it doesn't.</summary>
-    private void FollowExtending()
+    private void UpdateExtendAlpha()
     {
         if (startFloor.extendAnim == 0) extendAlp = 0;
-        else if (startFloor.nextfloor.OrNull() is { extendAnim: not 0 and var shown }) extendAlp = shown < 0 ? 1 : shown;
+        else if (startFloor.nextfloor.OrNull() is { extendAnim: not 0 and var extendProgress }) extendAlp = extendProgress < 0 ? 1 : extendProgress;
     }
 
-    private void GenerateFromOwnMesh()
+    private void CreateMeshOnOwnRenderer()
     {
         m_meshRenderer ??= Get<MeshRenderer>()!;
         m_mesh = m_meshRenderer.Mesh;
@@ -171,19 +172,19 @@ public sealed class scrHoldRenderer : QuorBase
     {
         if (startFloor.midSpin) return;
         FindNeighbours();
-        totalAngleLength = AngleOfHold();
+        totalAngleLength = HoldAngleRad();
         earlyAngle = MathF.Min(earlyAngle, totalAngleLength);
         if (!m_mesh.Exists() || !m_meshRenderer.Exists() || !tailFloor.Exists()) return;
         isCCWMult = startFloor.isCCW != GCS.FOOL_SWIRL ? -1 : 1;
-        float length = AngleOfStrip();
+        float length = StripAngleRad();
         BuildStrip(m_mesh, (int)MathF.Floor(length / TwoPi * SegmentsPerTurn));
 
         Material material = m_meshRenderer.Material;
-        material.SetInt(numVerts, m_mesh.Positions.Length);
-        material.SetFloat(direction, isCCWMult);
+        material.SetInt(numVertsId, m_mesh.Positions.Length);
+        material.SetFloat(directionId, isCCWMult);
         material.SetFloat(entryAngle, (float)startFloor.entryangle);
         material.SetFloat(angleLength, length);
-        material.SetFloat(holdWidth, HoldWidth);
+        material.SetFloat(holdWidthId, HoldWidth);
         UpdateMesh();
         UpdateColor(0);
     }
@@ -193,22 +194,22 @@ public sealed class scrHoldRenderer : QuorBase
     {
         if (!m_mesh.Exists() || !m_meshRenderer.Exists() || !tailFloor.Exists()) return;
         scrFloor head = headFloor.OrNull() ?? startFloor;
-        Vector3 start = startFloor.Transform.Position, tail = tailFloor.Transform.Position, headPlace = head.Transform.Position;
+        Vector3 start = startFloor.Transform.Position, tail = tailFloor.Transform.Position, headPosition = head.Transform.Position;
         float tileSize = controller.tileSize, endSize = tileSize * tailFloor.radiusScale;
         Vector3 end = tail - scrMisc.getVectorFromAngle(startFloor.exitangle, endSize);
         Material material = m_meshRenderer.Material;
-        material.SetFloat(startTileSize, tileSize * startFloor.radiusScale);
-        material.SetFloat(endTileSize, endSize);
-        material.SetVector(startPosition, new Vector4(start, 1));
-        material.SetVector(endPosition, new Vector4(end, 1));
-        material.SetFloat(startWidth, head.floorRenderer.Transform.LocalScale.X);
-        material.SetFloat(endWidth, tailFloor.floorRenderer.Transform.LocalScale.X);
+        material.SetFloat(startTileSizeId, tileSize * startFloor.radiusScale);
+        material.SetFloat(endTileSizeId, endSize);
+        material.SetVector(startPositionId, new Vector4(start, 1));
+        material.SetVector(endPositionId, new Vector4(end, 1));
+        material.SetFloat(startWidthId, head.floorRenderer.Transform.LocalScale.X);
+        material.SetFloat(endWidthId, tailFloor.floorRenderer.Transform.LocalScale.X);
 
         // All vertices are at the origin until the shader moves them, so set the bounds by hand.
         var margin = new Vector3(2.5f);
-        Vector3 middle = (headPlace + tail) / 2, half = new(0.5f);
-        Vector3 min = Vector3.Min(Vector3.Min(headPlace, start), Vector3.Min(tail, middle - half));
-        Vector3 max = Vector3.Max(Vector3.Max(headPlace, start), Vector3.Max(tail, middle + half));
+        Vector3 middle = (headPosition + tail) / 2, half = new(0.5f);
+        Vector3 min = Vector3.Min(Vector3.Min(headPosition, start), Vector3.Min(tail, middle - half));
+        Vector3 max = Vector3.Max(Vector3.Max(headPosition, start), Vector3.Max(tail, middle + half));
         m_mesh.Bounds = meshBounds = new Bounds(min - margin, max + margin);
     }
 
@@ -216,17 +217,17 @@ public sealed class scrHoldRenderer : QuorBase
     public void UpdateFoolDir()
     {
         isCCWMult = startFloor.isCCW ? -1 : 1;
-        m_meshRenderer?.Material.SetFloat(direction, isCCWMult);
+        m_meshRenderer?.Material.SetFloat(directionId, isCCWMult);
         UpdateMesh();
     }
 
-    private double AngleMoved() =>
+    private double PlanetTurnRad() =>
         scrMisc.GetAngleMoved(startFloor.entryangle, startFloor.exitangle, startFloor.isCCW == GCS.FOOL_SWIRL);
 
-    private float AngleOfHold()
+    private float HoldAngleRad()
     {
         if (!controller.gameworld) return (2 * startFloor.holdLength + 1) * MathF.PI;
-        float angle = (float)(AngleMoved() - scrMisc.GetInverseAnglePerBeatMultiplanet(startFloor.numPlanets));
+        float angle = (float)(PlanetTurnRad() - scrMisc.GetInverseAnglePerBeatMultiplanet(startFloor.numPlanets));
         if (startFloor.numPlanets > 2 && angle < 0.001f)
         {
             addedLoops++;
@@ -235,9 +236,9 @@ public sealed class scrHoldRenderer : QuorBase
         return angle + startFloor.holdLength * TwoPi;
     }
 
-    private float AngleOfStrip()
+    private float StripAngleRad()
     {
-        double turn = AngleMoved();
+        double turn = PlanetTurnRad();
         if (Math.Abs(turn) <= Epsilon || Math.Abs(turn) >= 6.28318452835083) turn = TwoPi;
         return (float)turn + (startFloor.holdLength + addedLoops) * TwoPi;
     }
@@ -248,7 +249,7 @@ public sealed class scrHoldRenderer : QuorBase
     private static void BuildStrip(Mesh mesh, int segments)
     {
         // Level files may contain holds of any length, but nobody sees the strip of a very long one to its end.
-        segments = Math.Min(segments, MostSegments);
+        segments = Math.Min(segments, MaxSegments);
         int count = 2 * segments + 2;
         mesh.Positions = new Vector3[count];
         mesh.Uv = new Vector2[count];
@@ -272,17 +273,17 @@ public sealed class scrHoldRenderer : QuorBase
     {
         if (!startFloor.showHoldTiming || hit) return;
         hit = true;
-        MarkEnd();
-        LetCircleGo();
+        StoreUnfillStart();
+        FadeOutEndCircle();
     }
 
     /// <summary>Empties the strip, for example when a hold in a menu is released.</summary>
     public void Unfill(bool withHoldTiming)
     {
         unfilling = true;
-        MarkEnd();
+        StoreUnfillStart();
         if (!startFloor.showHoldTiming) return;
-        if (withHoldTiming) LetCircleGo();
+        if (withHoldTiming) FadeOutEndCircle();
         else (rad, alp) = (1, 0);
     }
 
@@ -294,7 +295,7 @@ public sealed class scrHoldRenderer : QuorBase
         endCircle.SortingLayerName = "Floor";
         endCircle.SortingOrder = startFloor.floorRenderer.SortingOrder + 5;
         endCircle.StartWidth = endCircle.EndWidth = 0.06f;
-        for (int i = 0; i < CirclePoints; i++) endCircle.Points.Add(default);
+        for (int i = 0; i < CirclePointCount; i++) endCircle.Points.Add(default);
     }
 
     public void DrawEndCircle(Color color, float radius)
@@ -303,55 +304,55 @@ public sealed class scrHoldRenderer : QuorBase
         endCircle.Enabled = true;
         endCircle.StartColor = endCircle.EndColor = color;
         Vector3 centre = tailFloor.Transform.Position;
-        for (int i = 0; i < CirclePoints; i++)
+        for (int i = 0; i < CirclePointCount; i++)
         {
-            (float sin, float cos) = MathF.SinCos((float)i / (CirclePoints - 1) * TwoPi);
+            (float sin, float cos) = MathF.SinCos((float)i / (CirclePointCount - 1) * TwoPi);
             endCircle.Points[i] = centre + new Vector3(cos, sin, 0) * radius;
         }
     }
 
-    private void MarkEnd()
+    private void StoreUnfillStart()
     {
         unfillStartTime = (float)Time.Now;
         unfillStartVal = startFloor.holdCompletionEased;
     }
 
     /// <summary>Widens the circle and fades it out.</summary>
-    private void LetCircleGo()
+    private void FadeOutEndCircle()
     {
-        Tweens.To(() => rad, value => rad = value, WidestCircle, FadeSeconds).WithEase(Ease.OutCubic).WithTarget(this);
+        Tweens.To(() => rad, value => rad = value, MaxCircleRadius, FadeSeconds).WithEase(Ease.OutCubic).WithTarget(this);
         Tweens.To(() => alp, value => alp = value, 0, FadeSeconds).WithEase(Ease.Linear).WithTarget(this);
     }
 
-    private void ContinueEmptying()
+    private void UpdateUnfilling()
     {
-        float passed = (float)Time.Now - unfillStartTime;
-        perc = Numbers.Clamp01(passed / tweenLength);
+        float elapsedSeconds = (float)Time.Now - unfillStartTime;
+        perc = Numbers.Clamp01(elapsedSeconds / tweenLength);
         unfillVal = Eases.Between(unfillStartVal, 0, perc, Ease.OutCubic);
         startFloor.holdCompletionEased = 0;
         UpdateColor(touchColor, unfillVal);
         if (startFloor.showHoldTiming) DrawEndCircle(Color.White.WithAlpha(alp), rad);
-        unfilling = passed <= tweenLength + RestSeconds;
+        unfilling = elapsedSeconds <= tweenLength + FinishDelaySeconds;
     }
 
-    private void ContinueFlash()
+    private void UpdateEndFlash()
     {
         DrawEndCircle(Color.White.WithAlpha(alp), rad);
-        hit = (float)Time.Now - unfillStartTime <= tweenLength + RestSeconds;
+        hit = (float)Time.Now - unfillStartTime <= tweenLength + FinishDelaySeconds;
     }
 
     private void UpdateEndCircle()
     {
         if (!endCircle.Exists()) CreateEndCircle();
-        float held = startFloor.holdCompletion;
-        if (held is >= 1 or <= 0)
+        float holdProgress = startFloor.holdCompletion;
+        if (holdProgress is >= 1 or <= 0)
         {
             endCircle!.Enabled = false;
             return;
         }
-        float share = totalAngleLength / earlyAngle;
-        perc = Numbers.Clamp01(held * share - (share - 1));
-        rad = Eases.Between(WidestCircle, NarrowestCircle, perc, Ease.InQuad);
+        float lengthRatio = totalAngleLength / earlyAngle;
+        perc = Numbers.Clamp01(holdProgress * lengthRatio - (lengthRatio - 1));
+        rad = Eases.Between(MaxCircleRadius, MinCircleRadius, perc, Ease.InQuad);
         alp = Eases.Between(0, 1, perc, Ease.OutQuad);
         DrawEndCircle(Color.White.WithAlpha(alp), rad);
     }

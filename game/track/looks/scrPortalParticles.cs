@@ -30,49 +30,49 @@ public sealed class scrPortalParticles : QuorBase
     public override void LateUpdate() => Refresh();
 
     /// <summary>Draws the portal directly above a tile, for the same cameras.</summary>
-    public void LieOn(FloorRenderer tile)
+    public void SortAbove(FloorRenderer tile)
     {
-        Put(glowSprite, tile, above: 1);
-        Put(ps, tile, above: 2);
+        SetSortingAbove(glowSprite, tile, orderOffset: 1);
+        SetSortingAbove(ps, tile, orderOffset: 2);
     }
 
-    private static void Put(Renderer? part, FloorRenderer tile, int above)
+    private static void SetSortingAbove(Renderer? renderer, FloorRenderer tile, int orderOffset)
     {
-        if (!part.Exists()) return;
-        part.SortingLayer = tile.SortingLayer;
-        part.SortingOrder = tile.SortingOrder + above;
-        part.Object.Layer = tile.Object.Layer;
+        if (!renderer.Exists()) return;
+        renderer.SortingLayer = tile.SortingLayer;
+        renderer.SortingOrder = tile.SortingOrder + orderOffset;
+        renderer.Object.Layer = tile.Object.Layer;
     }
 
     private void Refresh()
     {
         if (!floor.Exists()) return;
         ps.OrNull()?.Object.SetActive(!disabled);
-        Show(icon, !disabled && speedTrial);
-        Show(glowSprite, !disabled);
-        Show(cap, !disabled);
-        Show(disabledCap, disabled);
+        SetVisible(icon, !disabled && speedTrial);
+        SetVisible(glowSprite, !disabled);
+        SetVisible(cap, !disabled);
+        SetVisible(disabledCap, disabled);
         if (disabled) return;
         float alpha = floor.Material.GetFloat(scrFloor.ShaderProperty_Alpha);
-        Color shown = speedTrial ? gc.speedPortalColor : color;
-        Spark(isWhole: alpha >= 1 && floor.Transform.LocalScale.X >= 1, shown);
-        if (glowSprite.Exists()) glowSprite.Color = shown.WithAlpha(alpha * glowAlpha);
+        Color currentColor = speedTrial ? gc.speedPortalColor : color;
+        UpdateSparks(isFullyVisible: alpha >= 1 && floor.Transform.LocalScale.X >= 1, currentColor);
+        if (glowSprite.Exists()) glowSprite.Color = currentColor.WithAlpha(alpha * glowAlpha);
         cap.OrNull()?.SetAlpha(alpha);
-        if (icon.Exists()) icon.Color = shown.WithAlpha(alpha * IconAlpha);
+        if (icon.Exists()) icon.Color = currentColor.WithAlpha(alpha * IconAlpha);
     }
 
-    private void Spark(bool isWhole, Color shown)
+    private void UpdateSparks(bool isFullyVisible, Color currentColor)
     {
         if (!ps.Exists()) return;
-        ps.StartColor = new MinMaxGradient(shown);
-        if (isWhole && !ps.IsEmitting) ps.Play();
-        if (isWhole || !ps.IsEmitting) return;
+        ps.StartColor = new MinMaxGradient(currentColor);
+        if (isFullyVisible && !ps.IsEmitting) ps.Play();
+        if (isFullyVisible || !ps.IsEmitting) return;
         ps.StopEmitting();
         ps.Clear();
     }
 
-    private static void Show(SpriteRenderer? part, bool isShown)
+    private static void SetVisible(SpriteRenderer? renderer, bool isShown)
     {
-        if (part.Exists()) part.Enabled = isShown;
+        if (renderer.Exists()) renderer.Enabled = isShown;
     }
 }

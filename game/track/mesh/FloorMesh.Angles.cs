@@ -10,9 +10,9 @@ public partial class FloorMesh
     /// <summary>Angles that differ by less than this count as equal.</summary>
     private const float angleEpsilon = 1e-4f;
 
-    public static float ModAngle360(float a) => QelUtils.Mod(a, angle360);
+    private static float ModAngle360(float a) => QelUtils.Mod(a, angle360);
 
-    public static float SmallestAngleBetweenTwoAngles(float a, float b) => MathF.Min(ModAngle360(b - a), ModAngle360(a - b));
+    private static float SmallestAngleBetweenTwoAngles(float a, float b) => MathF.Min(ModAngle360(b - a), ModAngle360(a - b));
 
     public static bool AnglesAreEqual(float a, float b) => MathF.Abs(a - b) < angleEpsilon;
 

@@ -12,7 +12,7 @@ public partial class FloorMesh
     /// Connects a point to the last one of its own ring instead of the next ring. That is the point to which a cut spike shrinks;
     /// <see cref="CloseCutSpike"/> fills the space around it.
     /// </summary>
-    private const int FinishedApart = -1;
+    private const int ConnectedToOwnRing = -1;
 
     private static readonly List<Vector2> vertices = [];
     private static readonly List<float> depths = [];
@@ -22,7 +22,7 @@ public partial class FloorMesh
     /// Builds the tile's mesh and caches it for all tiles of the same shape. The mesh is empty if the tile has no area, or a
     /// coordinate that isn't finite.
     /// </summary>
-    public MeshCache GenerateMesh()
+    private MeshCache GenerateMesh()
     {
         vertices.Clear();
         depths.Clear();
@@ -35,7 +35,7 @@ public partial class FloorMesh
             vertices.Clear();
             meshIndices.Clear();
         }
-        return cache[Shape.Of(this)] = new MeshCache(ToMesh(), OutlineOf());
+        return cache[Shape.Of(this)] = new MeshCache(ToMesh(), GetOutline());
     }
 
     private void AssembleArms()
@@ -115,13 +115,13 @@ public partial class FloorMesh
             centre.Add(default);
             shadow.Add(Utils.Add(default, angle, length + shadowWidth));
         }
-        List<int> oneByOne = [0, 1, 2, 3, 4, 5];
+        List<int> oneToOne = [0, 1, 2, 3, 4, 5];
         AddRing(face, 1);
         AddRing(centre, 0);
-        KnitTriangles(face, oneByOne, 6, 0);
+        KnitTriangles(face, oneToOne, 6, 0);
         AddRing(face, 1);
         AddRing(shadow, 2);
-        KnitTriangles(shadow, oneByOne, 6, 12);
+        KnitTriangles(shadow, oneToOne, 6, 12);
     }
 
     private Mesh ToMesh()
@@ -136,11 +136,11 @@ public partial class FloorMesh
             Colors = Enumerable.Repeat(Color.White, vertices.Count).ToArray(),
             Triangles = meshIndices.ToArray(),
         };
-        mesh.FitBounds();
+        mesh.RecalculateBounds();
         mesh.Upload();
         return mesh;
     }
 
-    private Vector2[] OutlineOf() =>
+    private Vector2[] GetOutline() =>
         vertices.Count == 0 ? [] : isSprite || isHexagon ? vertices.Take(isSprite ? 4 : 6).ToArray() : mainPolygon0.ToArray();
 }

@@ -7,10 +7,10 @@ namespace Tessaroon;
 public partial class FloorMesh
 {
     /// <summary>Vectors shorter than this have no direction.</summary>
-    private const float shortest = 1e-5f;
+    private const float minLength = 1e-5f;
 
     /// <summary>Where the lines through two segments meet.</summary>
-    public static Vector2 GetLineIntersection(Segment a, Segment b)
+    private static Vector2 GetLineIntersection(Segment a, Segment b)
     {
         // Use double precision, because the guide segments are short, and those of nearly straight tiles cross at a flat angle.
         double ax = (double)a.x0 - a.x1, ay = (double)a.y0 - a.y1;
@@ -24,7 +24,7 @@ public partial class FloorMesh
     public static float Determinant(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>Whether C is strictly to the left of the line from A to B.</summary>
-    public static bool ccw(Vector2 A, Vector2 B, Vector2 C) => Determinant(B - A, C - A) > 0;
+    private static bool ccw(Vector2 A, Vector2 B, Vector2 C) => Determinant(B - A, C - A) > 0;
 
     /// <summary>Whether the segments cross. If they only touch, the result depends on the side.</summary>
     public static bool GetSegmentIntersect(Vector2 A, Vector2 B, Vector2 C, Vector2 D) =>
@@ -43,31 +43,31 @@ public partial class FloorMesh
     }
 
     /// <summary>A vector of the given length that points to the left of the segment.</summary>
-    public static Vector2 GenerateNormal(Segment s, float distance)
+    private static Vector2 GenerateNormal(Segment s, float distance)
     {
-        Vector2 unit = Unit(s.end - s.start);
+        Vector2 unit = NormalizeOrZero(s.end - s.start);
         return distance * new Vector2(-unit.Y, unit.X);
     }
 
     /// <summary>Distance of the point from the line through the segment.</summary>
-    public static float Projection(Segment s, Vector2 p)
+    private static float Projection(Segment s, Vector2 p)
     {
         Vector2 toPoint = p - s.start;
-        float along = Vector2.Dot(toPoint, Unit(s.end - s.start));
+        float along = Vector2.Dot(toPoint, NormalizeOrZero(s.end - s.start));
         return MathF.Sqrt(MathF.Max(0, toPoint.LengthSquared() - along * along));
     }
 
     /// <summary>The bisector of the corner at <paramref name="b"/>, pointing to the right of the way from a to c.</summary>
-    public static Segment GetBisector(Vector2 a, Vector2 b, Vector2 c)
+    private static Segment GetBisector(Vector2 a, Vector2 b, Vector2 c)
     {
-        Vector2 direction = Unit((Unit(c - b) + Unit(a - b)) / 2);
+        Vector2 direction = NormalizeOrZero((NormalizeOrZero(c - b) + NormalizeOrZero(a - b)) / 2);
         float turn = ModAngle360(MathF.Atan2(c.Y - b.Y, c.X - b.X)) - ModAngle360(MathF.Atan2(a.Y - b.Y, a.X - b.X));
         float side = turn is > 0 and < angle180 or < -angle180 ? 1 : -1;
         return new Segment(b, b + side * 0.1f * direction, new Color(0, 1, 0));
     }
 
     /// <summary>Runs counter-clockwise from one angle to the other, both ends included.</summary>
-    public static Vector2[] CreateCircleArc(
+    private static Vector2[] CreateCircleArc(
         Vector2 center, float angleA, float angleB, float radius, int pointCount, out float sliceAngle)
     {
         if (angleA > angleB) angleA -= angle360;
@@ -85,8 +85,8 @@ public partial class FloorMesh
         return points;
     }
 
-    public static Vector2 QuadraticBezierPoint(Vector2 a, Vector2 b, Vector2 c, float t) =>
+    private static Vector2 QuadraticBezierPoint(Vector2 a, Vector2 b, Vector2 c, float t) =>
         (1 - t) * (1 - t) * a + 2 * t * (1 - t) * b + t * t * c;
 
-    private static Vector2 Unit(Vector2 v) => v.Length() is > shortest and var length ? v / length : Vector2.Zero;
+    private static Vector2 NormalizeOrZero(Vector2 v) => v.Length() is > minLength and var length ? v / length : Vector2.Zero;
 }

@@ -14,7 +14,7 @@ public partial class FloorMesh
     /// Minimum half width of an arm, as a share of its length. Thinner arms aren't built: rounding would tear their corners, and
     /// nobody would see them.
     /// </summary>
-    private const float ThinnestArm = 0.001f;
+    private const float MinHalfWidthPerLength = 0.001f;
     /// <summary>The arms of a U-turn are shortened to this share, so that its round back stays near the tile's centre.</summary>
     private const float uTurnOffset = 2f / 3;
 
@@ -30,8 +30,8 @@ public partial class FloorMesh
 
     // Arm B is the start arm. Arm A, the end arm, is at most half a turn counter-clockwise from it.
     private static float angleA, angleB, halfWidth, armLength;
-    private static int cornerPoints;
-    private static Vector2 startEnd, endEnd;
+    private static int cornerPointCount;
+    private static Vector2 startArmTip, endArmTip;
     // The corners at the ends of the arms: "more" is a quarter turn counter-clockwise from the arm, "less" on its other side.
     private static Vector2 startMore, startLess, endMore, endLess;
     private static Vector2 ccwIntersection, cwIntersection, cornerCentre;
@@ -45,9 +45,9 @@ public partial class FloorMesh
     private static Vector2 origin;
 
     /// <summary>Fills the polygons of a tile whose arms point to the given angles, in radians.</summary>
-    public void GetPositions(float angle0, float angle1, float width, float length, int curvaturePoints)
+    private void GetPositions(float angle0, float angle1, float width, float length, int curvaturePoints)
     {
-        PlaceArms(angle0, angle1, width, length, curvaturePoints);
+        SetUpArms(angle0, angle1, width, length, curvaturePoints);
         FindCorners();
         RoundOuterCorner();
         isPathOverlapping = (origin - startMore).Length() < (origin - ccwIntersection).Length();
@@ -61,18 +61,18 @@ public partial class FloorMesh
         BuildShadows();
     }
 
-    private void PlaceArms(float angle0, float angle1, float width, float length, int curvaturePoints)
+    private void SetUpArms(float angle0, float angle1, float width, float length, int curvaturePoints)
     {
         float a0 = ModAngle360(angle0), a1 = ModAngle360(angle1);
         (angleA, angleB) = ModAngle360(a1 - a0) < angle180 ? (a1, a0) : (a0, a1);
-        halfWidth = width > length * ThinnestArm ? width : 0;
+        halfWidth = width > length * MinHalfWidthPerLength ? width : 0;
         // At a right angle, arms that are exactly as long as half their width would end at the inner corner. Rounding would then
         // decide whether it sticks out, and the lines that cut it off would be parallel.
         armLength = MathF.Max(length, halfWidth * 1.001f);
         shortAngle = SmallestAngleBetweenTwoAngles(angleA, angleB);
         angleDifference = ModAngle360(angleA - angleB);
         zeroAngle = shortAngle < angleEpsilon;
-        cornerPoints = zeroAngle ? defaultCurvaturePoints : Math.Max(curvaturePoints, 3);
+        cornerPointCount = zeroAngle ? defaultCurvaturePoints : Math.Max(curvaturePoints, 3);
         piAngle = MathF.Abs(shortAngle - angle180) < angleEpsilon;
 
         origin = Vector2.Zero;
@@ -81,20 +81,20 @@ public partial class FloorMesh
             origin = Utils.Add(origin, angleA, armLength * (1 - uTurnOffset) * -0.25f);
             armLength *= uTurnOffset;
         }
-        startEnd = Utils.Add(origin, angleB, armLength);
-        endEnd = Utils.Add(origin, angleA, armLength);
-        startMore = Utils.Add(startEnd, angleB + leftTurn, halfWidth);
-        startLess = Utils.Add(startEnd, angleB + rightTurn, halfWidth);
-        endMore = Utils.Add(endEnd, angleA + leftTurn, halfWidth);
-        endLess = Utils.Add(endEnd, angleA + rightTurn, halfWidth);
+        startArmTip = Utils.Add(origin, angleB, armLength);
+        endArmTip = Utils.Add(origin, angleA, armLength);
+        startMore = Utils.Add(startArmTip, angleB + leftTurn, halfWidth);
+        startLess = Utils.Add(startArmTip, angleB + rightTurn, halfWidth);
+        endMore = Utils.Add(endArmTip, angleA + leftTurn, halfWidth);
+        endLess = Utils.Add(endArmTip, angleA + rightTurn, halfWidth);
     }
 
     private void FindCorners()
     {
         ccwIntersection = cwIntersection = origin;
         if (zeroAngle || piAngle) return;
-        ccwIntersection = GetLineIntersection(Along(startMore, angleB), Along(endLess, angleA));
-        cwIntersection = GetLineIntersection(Along(startLess, angleB), Along(endMore, angleA));
+        ccwIntersection = GetLineIntersection(EdgeTowardsCentre(startMore, angleB), EdgeTowardsCentre(endLess, angleA));
+        cwIntersection = GetLineIntersection(EdgeTowardsCentre(startLess, angleB), EdgeTowardsCentre(endMore, angleA));
     }
 
     private void RoundOuterCorner()
@@ -104,12 +104,12 @@ public partial class FloorMesh
         cornerCentre = cwIntersection + (origin - cwIntersection) * roundness;
         cwCornerPoints = angleDifference < angle120 - angleEpsilon
             ? CreateCircleArc(cornerCentre, ModAngle360(angleA + leftTurn), ModAngle360(angleB + rightTurn), cornerCenterRadius,
-                cornerPoints, out curvatureSliceAngle)
+                cornerPointCount, out curvatureSliceAngle)
             : [cwIntersection];
     }
 
     /// <summary>The edge that runs from an arm's end towards the tile's centre.</summary>
-    private static Segment Along(Vector2 point, float armAngle) =>
+    private static Segment EdgeTowardsCentre(Vector2 point, float armAngle) =>
         new(point, Utils.Add(point, armAngle + angle180, rayEpsilon * halfWidth));
 
     private static void ClearPolygons()
@@ -145,7 +145,7 @@ public partial class FloorMesh
         }
         if (isPathOverlapping)
         {
-            (Vector2 startCap, Vector2 bothCaps, Vector2 endCap) = CutSpike();
+            (Vector2 startCap, Vector2 bothCaps, Vector2 endCap) = FindCapIntersections();
             Utils.AddMany(list, startMore, endCap, endMore);
             list.AddRange(corner);
             Utils.AddMany(list, startLess, startCap, endLess, bothCaps);
@@ -158,11 +158,11 @@ public partial class FloorMesh
     }
 
     /// <summary>The intersections of each arm's end with the other arm's inner edge, and of both ends with each other.</summary>
-    private static (Vector2 StartCap, Vector2 BothCaps, Vector2 EndCap) CutSpike()
+    private static (Vector2 StartCap, Vector2 BothCaps, Vector2 EndCap) FindCapIntersections()
     {
         var startCap = new Segment(startLess, startMore);
         var endCap = new Segment(endLess, endMore);
-        return (GetLineIntersection(startCap, Along(endLess, angleA)), GetLineIntersection(startCap, endCap),
-            GetLineIntersection(endCap, Along(startMore, angleB)));
+        return (GetLineIntersection(startCap, EdgeTowardsCentre(endLess, angleA)), GetLineIntersection(startCap, endCap),
+            GetLineIntersection(endCap, EdgeTowardsCentre(startMore, angleB)));
     }
 }

@@ -20,7 +20,7 @@ public partial class FloorMesh
         insetDistance1 = insetDistance2 = 0;
         mainPolygon1 = [Utils.Add(origin, angleB, MathF.Max(0, armLength - halfWidth)), origin];
         mainPolygon0Conn.Add(0);
-        for (int i = 0; i < cornerPoints; i++) mainPolygon0Conn.Add(1);
+        for (int i = 0; i < cornerPointCount; i++) mainPolygon0Conn.Add(1);
         mainPolygon0Conn.Add(0);
     }
 
@@ -28,9 +28,9 @@ public partial class FloorMesh
     {
         insetDistance0 = roundness > 0 ? cornerCenterRadius : halfWidth;
         insetDistance1 = insetDistance2 = 0;
-        var sharp = new List<Vector2>();
-        GeneratePolygon(sharp, roundCorners: false);
-        mainPolygon1 = CreateInsetFromPolygon(sharp, insetDistance0);
+        var sharpOutline = new List<Vector2>();
+        GeneratePolygon(sharpOutline, roundCorners: false);
+        mainPolygon1 = CreateInsetFromPolygon(sharpOutline, insetDistance0);
         if (mainPolygon1.Count == mainPolygon0.Count)
         {
             AppendIndices(mainPolygon0Conn, mainPolygon0.Count);
@@ -38,7 +38,7 @@ public partial class FloorMesh
         }
         // The whole arc is connected to the inset of the sharp corner, which is at the arc's centre.
         for (int i = 0; i < mainPolygon0.Count; i++)
-            mainPolygon0Conn.Add(i < cornerPointIndex ? i : Math.Max(cornerPointIndex, i - cornerPoints + 1));
+            mainPolygon0Conn.Add(i < cornerPointIndex ? i : Math.Max(cornerPointIndex, i - cornerPointCount + 1));
         insetDistance1 = halfWidth - insetDistance0;
         if (insetDistance1 <= 0) return;
         mainPolygon2 = CreateInsetFromPolygon(mainPolygon1, insetDistance1);
@@ -56,14 +56,14 @@ public partial class FloorMesh
         insetDistance0 = cornerRaysIntersectBeforeSpikes ? cornerCenterApothem : spikeDistance;
         mainPolygon1 = CreateInsetFromPolygon(mainPolygon0, insetDistance0);
         AppendIndices(mainPolygon0Conn, mainPolygon0.Count);
-        if (cornerRaysIntersectBeforeSpikes) FanToCentre(spikeDistance);
-        else CutSpikeRings();
+        if (cornerRaysIntersectBeforeSpikes) BuildFanRings(spikeDistance);
+        else BuildCutSpikeRings();
     }
 
-    private void FanToCentre(float spikeDistance)
+    private void BuildFanRings(float spikeDistance)
     {
         insetDistance1 = spikeDistance - cornerCenterApothem;
-        WeldConnectionsForVertices(mainPolygon0, mainPolygon0Conn, mainPolygon1, 4, cornerPoints - 1);
+        WeldConnectionsForVertices(mainPolygon0, mainPolygon0Conn, mainPolygon1, 4, cornerPointCount - 1);
         mainPolygon1[3] = cornerCentre;
         mainPolygon2 = CreateInsetFromPolygon(mainPolygon1, insetDistance1);
         AppendIndices(mainPolygon1Conn, mainPolygon2.Count);
@@ -73,7 +73,7 @@ public partial class FloorMesh
         mainPolygon3.Add(origin);
     }
 
-    private void CutSpikeRings()
+    private void BuildCutSpikeRings()
     {
         WeldConnectionsForVertices(mainPolygon0, mainPolygon0Conn, mainPolygon1, mainPolygon0.Count - 2, 4);
         Vector2 first = mainPolygon1[mainPolygon0Conn[cornerPointIndex]],
@@ -82,16 +82,16 @@ public partial class FloorMesh
         mainPolygon2 = CreateInsetFromPolygon(mainPolygon1, insetDistance1);
 
         float inset = insetDistance0 + insetDistance1, restLength = armLength - inset, restWidth = halfWidth - inset;
-        Vector2 startDirection = Unit(startEnd), endDirection = Unit(endEnd);
-        Vector2 startInner = startDirection * restLength + Unit(startMore - startEnd) * restWidth;
-        Vector2 endInner = endDirection * restLength + Unit(endLess - endEnd) * restWidth;
+        Vector2 startDirection = NormalizeOrZero(startArmTip), endDirection = NormalizeOrZero(endArmTip);
+        Vector2 startInner = startDirection * restLength + NormalizeOrZero(startMore - startArmTip) * restWidth;
+        Vector2 endInner = endDirection * restLength + NormalizeOrZero(endLess - endArmTip) * restWidth;
         mainPolygon2.RemoveAt(mainPolygon2.Count - 1);
         Utils.AddMany(
-            mainPolygon2, startInner, GetLineIntersection(Along(startInner, angleB), Along(endInner, angleA)), endInner);
+            mainPolygon2, startInner, GetLineIntersection(EdgeTowardsCentre(startInner, angleB), EdgeTowardsCentre(endInner, angleA)), endInner);
 
         AppendIndices(mainPolygon1Conn, mainPolygon2.Count);
-        WeldConnectionsForVertices(mainPolygon1, mainPolygon1Conn, mainPolygon2, 3, cornerPoints - 3);
-        for (int i = 1; i <= 3; i++) mainPolygon1Conn[^i] = FinishedApart;
+        WeldConnectionsForVertices(mainPolygon1, mainPolygon1Conn, mainPolygon2, 3, cornerPointCount - 3);
+        for (int i = 1; i <= 3; i++) mainPolygon1Conn[^i] = ConnectedToOwnRing;
 
         Vector2 middle = (mainPolygon2[2] + mainPolygon2[^2]) / 2;
         Utils.AddMany(
@@ -104,17 +104,17 @@ public partial class FloorMesh
     private static List<Vector2> CreateInsetFromPolygon(List<Vector2> polygon, float distance)
     {
         var inset = new List<Vector2>(polygon.Count);
-        Segment before = MovedEdge(polygon, polygon.Count - 1, distance);
+        Segment previous = InsetEdge(polygon, polygon.Count - 1, distance);
         for (int i = 0; i < polygon.Count; i++)
         {
-            Segment edge = MovedEdge(polygon, i, distance);
-            inset.Add(GetLineIntersection(before, edge));
-            before = edge;
+            Segment edge = InsetEdge(polygon, i, distance);
+            inset.Add(GetLineIntersection(previous, edge));
+            previous = edge;
         }
         return inset;
     }
 
-    private static Segment MovedEdge(List<Vector2> polygon, int index, float distance)
+    private static Segment InsetEdge(List<Vector2> polygon, int index, float distance)
     {
         var edge = new Segment(polygon[index], polygon[(index + 1) % polygon.Count]);
         Vector2 normal = GenerateNormal(edge, distance);
@@ -124,14 +124,14 @@ public partial class FloorMesh
     /// <summary>
     /// Connects a run of points to the same inner point as the point before the run, and removes their own inner points.
     /// </summary>
-    public static void WeldConnectionsForVertices(
+    private static void WeldConnectionsForVertices(
         List<Vector2> polygon, List<int> connections, List<Vector2> inset, int startIndex, int count)
     {
         for (int i = 0; i < count; i++)
             WeldWithPreviousVertexConnection(polygon, connections, inset, (startIndex + i) % polygon.Count);
     }
 
-    public static void WeldWithPreviousVertexConnection(
+    private static void WeldWithPreviousVertexConnection(
         List<Vector2> polygon, List<int> connections, List<Vector2> inset, int polygonVertexIndex)
     {
         int orphan = connections[polygonVertexIndex];

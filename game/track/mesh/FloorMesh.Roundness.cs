@@ -14,7 +14,7 @@ public partial class FloorMesh
     /// </summary>
     private static float RoundnessOf(float shortAngle)
     {
-        float share = shortAngle switch
+        float fraction = shortAngle switch
         {
             < angle5 => 1,
             < angle30 => Mix(1, 0.83f, MathF.Sqrt((shortAngle - angle5) / (angle30 - angle5))),
@@ -23,8 +23,8 @@ public partial class FloorMesh
             < angle120 => Mix(0.15f, 0, MathF.Sqrt((shortAngle - angle90) / (angle120 - angle90))),
             _ => 0,
         };
-        return share < 0.001f ? 0 : share;
+        return fraction < 0.001f ? 0 : fraction;
     }
 
-    private static float Mix(float from, float to, float share) => from + (to - from) * Numbers.Clamp01(share);
+    private static float Mix(float from, float to, float fraction) => from + (to - from) * Numbers.Clamp01(fraction);
 }

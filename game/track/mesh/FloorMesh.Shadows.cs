@@ -29,8 +29,8 @@ public partial class FloorMesh
 
     private void BuildShadows()
     {
-        Vector2 startInner = Beyond(startMore, startEnd), endInner = Beyond(endLess, endEnd);
-        Vector2 startOuter = Beyond(startLess, startEnd), endOuter = Beyond(endMore, endEnd);
+        Vector2 startInner = OuterShadowCorner(startMore, startArmTip), endInner = OuterShadowCorner(endLess, endArmTip);
+        Vector2 startOuter = OuterShadowCorner(startLess, startArmTip), endOuter = OuterShadowCorner(endMore, endArmTip);
         if (piAngle)
         {
             Utils.AddMany(ccwShadowPolygon0, startInner, endInner);
@@ -47,7 +47,7 @@ public partial class FloorMesh
 
     private static void BuildInnerShadow(Vector2 startInner, Vector2 endInner)
     {
-        Vector2 tip = GetLineIntersection(new Segment(endEnd, endLess), new Segment(startEnd, startMore));
+        Vector2 tip = GetLineIntersection(new Segment(endArmTip, endLess), new Segment(startArmTip, startMore));
         if ((tip - endLess).Length() < shadowWidth)
         {
             Utils.AddMany(ccwShadowPolygon0, startMore, tip, endLess);
@@ -56,7 +56,7 @@ public partial class FloorMesh
             diamondShadowOuterVertexDistance = 1 - (ccwIntersection - tip).Length() / shadowWidth;
             return;
         }
-        Vector2 corner = GetLineIntersection(Along(startInner, angleB), Along(endInner, angleA));
+        Vector2 corner = GetLineIntersection(EdgeTowardsCentre(startInner, angleB), EdgeTowardsCentre(endInner, angleA));
         Utils.AddMany(ccwShadowPolygon0, startInner, corner, endInner);
         Utils.AddMany(ccwShadowPolygonConn, 0, 1);
         Utils.AddMany(ccwShadowPolygon1, startMore, ccwIntersection, endLess);
@@ -66,7 +66,7 @@ public partial class FloorMesh
     {
         bool isRound = cwCornerPoints.Length > 1;
         Vector2[] arc = CreateCircleArc(cornerCentre, ModAngle360(angleA + leftTurn), ModAngle360(angleB + rightTurn),
-            isRound ? cornerCenterRadius + shadowWidth : shadowWidth, cornerPoints, out _);
+            isRound ? cornerCenterRadius + shadowWidth : shadowWidth, cornerPointCount, out _);
         cwShadowPolygon0.Add(endOuter);
         cwShadowPolygon0.AddRange(arc);
         cwShadowPolygon0.Add(startOuter);
@@ -78,5 +78,5 @@ public partial class FloorMesh
     }
 
     /// <summary>The outer end of the shadow band at a corner of an arm's end.</summary>
-    private static Vector2 Beyond(Vector2 corner, Vector2 armEnd) => corner + shadowWidth * Unit(corner - armEnd);
+    private static Vector2 OuterShadowCorner(Vector2 corner, Vector2 armEnd) => corner + shadowWidth * NormalizeOrZero(corner - armEnd);
 }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public partial class FloorMesh : MeshRenderer
 {
-    private const int MostInPlay = 1000;
+    private const int MaxKeptCapacity = 1000;
 
     private static readonly List<FloorMesh> floorMeshesThatNeedUpdate = [];
 
@@ -19,19 +19,19 @@ public partial class FloorMesh : MeshRenderer
     public float length;
     public int curvaturePoints = defaultCurvaturePoints;
     public bool isSprite;
-    public bool isHexagon;
-    public bool useFInset2;
+    private bool isHexagon;
+    private bool useFInset2;
     /// <summary>Null until <see cref="GenerateCollider"/> has added it.</summary>
     public PolygonShape? polygonCollider => Get<PolygonShape>();
 
-    public float _angle0 { get => angle0; set => Change(ref angle0, value); }
-    public float _angle1 { get => angle1; set => Change(ref angle1, value); }
-    public float _width { get => width; set => Change(ref width, value); }
-    public float _length { get => length; set => Change(ref length, value); }
-    public int _curvaturePoints { get => curvaturePoints; set => Change(ref curvaturePoints, value); }
-    public bool _isSprite { get => isSprite; set => Change(ref isSprite, value); }
-    public bool _isHexagon { get => isHexagon; set => Change(ref isHexagon, value); }
-    public bool _useFInset2 { get => useFInset2; set => Change(ref useFInset2, value); }
+    public float _angle0 { get => angle0; set => SetField(ref angle0, value); }
+    public float _angle1 { get => angle1; set => SetField(ref angle1, value); }
+    public float _width { get => width; set => SetField(ref width, value); }
+    public float _length { get => length; set => SetField(ref length, value); }
+    public int _curvaturePoints { get => curvaturePoints; set => SetField(ref curvaturePoints, value); }
+    public bool _isSprite { get => isSprite; set => SetField(ref isSprite, value); }
+    public bool _isHexagon { get => isHexagon; set => SetField(ref isHexagon, value); }
+    public bool _useFInset2 { get => useFInset2; set => SetField(ref useFInset2, value); }
 
     [NotCopied] private bool waitsForUpdate;
 
@@ -57,7 +57,7 @@ public partial class FloorMesh : MeshRenderer
         }
         floorMeshesThatNeedUpdate.Clear();
         // Free the memory after a whole path was built, because so many tiles rarely change at once.
-        if (floorMeshesThatNeedUpdate.Capacity > MostInPlay) floorMeshesThatNeedUpdate.Capacity = MostInPlay;
+        if (floorMeshesThatNeedUpdate.Capacity > MaxKeptCapacity) floorMeshesThatNeedUpdate.Capacity = MaxKeptCapacity;
     }
 
     public void MarkChanged()
@@ -76,7 +76,7 @@ public partial class FloorMesh : MeshRenderer
             shape = GenerateMesh();
         }
         Mesh = shape.mesh;
-        GiveArms();
+        ApplyArms();
     }
 
     /// <summary>
@@ -91,14 +91,14 @@ public partial class FloorMesh : MeshRenderer
 
     public override void OnCreate() => MarkChanged();
 
-    private void Change(ref float field, float value)
+    private void SetField(ref float field, float value)
     {
         if (Numbers.IsNear(field, value)) return;
         field = value;
         MarkChanged();
     }
 
-    private void Change<T>(ref T field, T value) where T : struct, IEquatable<T>
+    private void SetField<T>(ref T field, T value) where T : struct, IEquatable<T>
     {
         if (field.Equals(value)) return;
         field = value;

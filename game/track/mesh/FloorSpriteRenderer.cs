@@ -3,20 +3,20 @@ namespace Tessaroon;
 /// <summary>Draws a tile as a picture that fills it, whatever its angles.</summary>
 public sealed class FloorSpriteRenderer : FloorRenderer
 {
-    private static readonly int surface = Shader.PropertyId("_TileTex"), part = Shader.PropertyId("_TilePart");
-    private static readonly int drawsSprite = Shader.PropertyId("_Sprite");
+    private static readonly int surfaceTextureId = Shader.PropertyId("_TileTex"), partId = Shader.PropertyId("_TilePart");
+    private static readonly int drawsSpriteId = Shader.PropertyId("_Sprite");
 
-    private Sprite? picture;
+    private Sprite? currentSprite;
 
     public override Sprite? sprite
     {
-        get => picture;
+        get => currentSprite;
         set
         {
-            if (value == null || ReferenceEquals(value, picture)) return;
-            picture = value;
-            Material.SetTexture(surface, value.Texture);
-            Material.SetVector(part, PartOfTexture(value));
+            if (value == null || ReferenceEquals(value, currentSprite)) return;
+            currentSprite = value;
+            Material.SetTexture(surfaceTextureId, value.Texture);
+            Material.SetVector(partId, UvRectOf(value));
         }
     }
 
@@ -26,14 +26,14 @@ public sealed class FloorSpriteRenderer : FloorRenderer
     {
         base.OnCreate();
         isSprite = true;
-        Material.SetInt(drawsSprite, 1);
+        Material.SetInt(drawsSpriteId, 1);
     }
 
     /// <summary>Lower left corner and size of the sprite, as shares of its texture.</summary>
-    internal static Vector4 PartOfTexture(Sprite sprite)
+    internal static Vector4 UvRectOf(Sprite sprite)
     {
         var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
-        Vector2 min = sprite.Min / texture, size = sprite.PixelSize / texture;
+        Vector2 min = sprite.Min / texture, size = sprite.SizeInPixels / texture;
         return new Vector4(min.X, min.Y, size.X, size.Y);
     }
 }

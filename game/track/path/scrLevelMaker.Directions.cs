@@ -37,13 +37,13 @@ public sealed partial class scrLevelMaker
     /// </summary>
     public static double OldToNewAngle(double angle) => (2.5f * MathF.PI - angle) % scrMisc.TwoPi;
 
-    private static char Mirrored(char direction, float sum) => direction switch
+    private static char Mirrored(char direction, float twiceAxisDeg) => direction switch
     {
         '5' => '6',
         '6' => '5',
         '7' => '8',
         '8' => '7',
-        _ => PathLetters.Absolute.Contains(direction) ? LetterAt(sum - GetAngleFromFloorCharDirection(direction)) : direction,
+        _ => PathLetters.Absolute.Contains(direction) ? LetterAt(twiceAxisDeg - GetAngleFromFloorCharDirection(direction)) : direction,
     };
 
     /// <summary>The letter with the nearest direction: there is one every 15 degrees.</summary>

@@ -3,11 +3,11 @@ namespace Tessaroon;
 /// <summary>Builds free-roam fields: grids of tiles, each of which opens on a tile of the path.</summary>
 public sealed partial class scrLevelMaker
 {
-    private const int MostFieldTiles = 10_000;
+    private const int MaxFieldTiles = 10_000;
     /// <summary>Limit for all fields together, because each tile takes three kilobytes.</summary>
-    private const int MostTilesOfFields = 50_000;
+    private const int MaxTotalFieldTiles = 50_000;
 
-    private int tilesOfFields;
+    private int fieldTileCount;
 
     public void DrawFreeroam()
     {
@@ -24,7 +24,7 @@ public sealed partial class scrLevelMaker
             area.parentFloor.freeroamFloors.Clear();
         }
         listFreeroam.Clear();
-        tilesOfFields = 0;
+        fieldTileCount = 0;
         listFreeroamStartTiles = [];
     }
 
@@ -36,23 +36,23 @@ public sealed partial class scrLevelMaker
         listFreeroamStartTiles.Add(start);
         int columns = (int)start.freeroamDimensions.X, rows = (int)start.freeroamDimensions.Y;
         if (columns < 1 || rows < 1) return;
-        int most = Math.Clamp(MostTilesOfFields - tilesOfFields, 1, MostFieldTiles);
-        if ((long)columns * rows > most)
+        int maxTiles = Math.Clamp(MaxTotalFieldTiles - fieldTileCount, 1, MaxFieldTiles);
+        if ((long)columns * rows > maxTiles)
         {
-            Log.Warning($"The field on tile {start.seqID} asks for {columns} x {rows} tiles; it gets {most} at most");
-            columns = Math.Min(columns, most);
-            rows = most / columns;
+            Log.Warning($"The field on tile {start.seqID} asks for {columns} x {rows} tiles; it gets {maxTiles} at most");
+            columns = Math.Min(columns, maxTiles);
+            rows = maxTiles / columns;
             start.freeroamDimensions = new Vector2(columns, rows);
         }
-        tilesOfFields += columns * rows;
-        float step = start.radiusScale * controller.tileSize;
-        Vector3 origin = start.Transform.Position + new Vector3(start.freeroamOffset, 0) * step;
+        fieldTileCount += columns * rows;
+        float tileDistance = start.radiusScale * controller.tileSize;
+        Vector3 origin = start.Transform.Position + new Vector3(start.freeroamOffset, 0) * tileDistance;
         for (int i = 0; i < columns * rows; i++)
         {
             int column = i % columns, row = i / columns;
             scrFloor floor = MakeFieldTile(start, $"{start.seqID}-{i + 1}/Floor freeroam x{column} y{row}");
             floor.freeroamPosition = (column, row);
-            floor.Transform.Position = floor.startPos = origin + new Vector3(column, row, 0) * step;
+            floor.Transform.Position = floor.startPos = origin + new Vector3(column, row, 0) * tileDistance;
             area.Add(floor);
         }
     }
@@ -69,7 +69,7 @@ public sealed partial class scrLevelMaker
 
     private scrFloor MakeFieldTile(scrFloor start, string name)
     {
-        scrFloor floor = TileTemplates.MeshTile(name, default, floorContainer!.Transform);
+        scrFloor floor = TileTemplates.MakeMeshTile(name, default, floorContainer!.Transform);
         floor.prevfloor = start;
         floor.nextfloor = start.nextfloor;
         floor.freeroam = floor.freeroamGenerated = true;

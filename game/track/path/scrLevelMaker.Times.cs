@@ -22,17 +22,17 @@ public sealed partial class scrLevelMaker
         if (from == 0) highestBPM = 0;
         if (listFloors.Count < 2) return;
         double bpm = conductor.bpm, crotchet = conductor.crotchetAtStart, pitch = conductor.song.Pitch;
-        if (from == 0) SetFirstEntries(bpm, crotchet, pitch);
+        if (from == 0) SetFirstEntryTimes(bpm, crotchet, pitch);
         from = Math.Max(1, from);
         double time = listFloors[from].entryTime, beat = listFloors[from].entryBeat;
         for (int i = from; i < listFloors.Count - 1; i++)
         {
             scrFloor floor = listFloors[i];
             floor.prevfloor = listFloors[i - 1];
-            Turn turn = TurnOn(floor, bpm, crotchet);
-            time += SecondsOn(floor, turn, 60 / bpm / floor.speed);
-            beat += (floor.angleLength = AngleOn(floor, turn)) / Math.PI + floor.extraBeats;
-            SetEntry(listFloors[i + 1], time, beat, pitch);
+            Turn turn = CalculateTurn(floor, bpm, crotchet);
+            time += CalculateSeconds(floor, turn, 60 / bpm / floor.speed);
+            beat += (floor.angleLength = CalculateAngleLength(floor, turn)) / Math.PI + floor.extraBeats;
+            SetEntryTime(listFloors[i + 1], time, beat, pitch);
             highestBPM = MathF.Max(highestBPM, floor.speed * (float)bpm);
         }
     }
@@ -50,21 +50,21 @@ public sealed partial class scrLevelMaker
     public double CalculateSingleFloorAngleLength(scrFloor cf)
     {
         if (cf.seqID > 0) cf.prevfloor = listFloors[cf.seqID - 1];
-        return cf.angleLength = AngleOn(cf, TurnOn(cf, conductor.bpm, conductor.crotchetAtStart));
+        return cf.angleLength = CalculateAngleLength(cf, CalculateTurn(cf, conductor.bpm, conductor.crotchetAtStart));
     }
 
     /// <summary>The turn from entry to exit, without holds and pauses.</summary>
     private readonly record struct Turn(double Angle, double Seconds, bool IsFull);
 
-    private static Turn TurnOn(scrFloor floor, double bpm, double crotchet)
+    private static Turn CalculateTurn(scrFloor floor, double bpm, double crotchet)
     {
-        (double from, double to) = Sweep(floor);
+        (double from, double to) = GetTurnLimits(floor);
         double angle = scrMisc.GetAngleMoved(from, to, !floor.isCCW);
         double seconds = scrMisc.GetTimeBetweenAngles(from, to, floor.speed, bpm, !floor.isCCW);
         return new Turn(angle, seconds, IsFullTurn(floor, angle, seconds, crotchet));
     }
 
-    private static double AngleOn(scrFloor floor, Turn turn)
+    private static double CalculateAngleLength(scrFloor floor, Turn turn)
     {
         double angle = !turn.IsFull ? turn.Angle : floor.midSpin ? 0 : scrMisc.TwoPi;
         return floor.holdLength >= 0 ? angle + 2 * floor.holdLength * scrMisc.Pi : angle;
@@ -79,23 +79,23 @@ public sealed partial class scrLevelMaker
         angle is <= Epsilon or >= scrMisc.TwoPi - Epsilon
         || seconds <= Epsilon || seconds >= (float)crotchet * 2 / floor.speed - (float)Epsilon;
 
-    private void SetFirstEntries(double bpm, double crotchet, double pitch)
+    private void SetFirstEntryTimes(double bpm, double crotchet, double pitch)
     {
         scrFloor first = listFloors[0];
         (first.entryTime, first.entryBeat) = (0, -1);
         double time = crotchet * (conductor.adjustedCountdownTicks - 1)
             + scrMisc.GetTimeBetweenAngles(first.entryangle, first.exitangle, first.speed, bpm, !first.isCCW);
-        SetEntry(listFloors[1], time, beat: 0, pitch);
+        SetEntryTime(listFloors[1], time, beat: 0, pitch);
     }
 
-    private static void SetEntry(scrFloor floor, double time, double beat, double pitch)
+    private static void SetEntryTime(scrFloor floor, double time, double beat, double pitch)
     {
         floor.entryTime = time;
         floor.entryTimePitchAdj = time / pitch;
         floor.entryBeat = beat;
     }
 
-    private static double SecondsOn(scrFloor floor, Turn turn, double beat)
+    private static double CalculateSeconds(scrFloor floor, Turn turn, double beat)
     {
         double seconds = !turn.IsFull ? turn.Seconds : floor.midSpin ? 0 : 2 * beat;
         if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beat;
@@ -108,11 +108,11 @@ public sealed partial class scrLevelMaker
     /// <summary>
     /// The angles between which the planet travels. Rings of more than two usually reach the next tile earlier.
     /// </summary>
-    private static (double From, double To) Sweep(scrFloor floor)
+    private static (double From, double To) GetTurnLimits(scrFloor floor)
     {
-        double less = scrMisc.GetInverseAnglePerBeatMultiplanet(floor.numPlanets);
-        double correction = floor.midSpin ? 0 : less;
-        if (floor.prevfloor is { midSpin: true } && floor.numPlanets > 2) correction -= less + scrMisc.TwoPi;
+        double ringAngle = scrMisc.GetInverseAnglePerBeatMultiplanet(floor.numPlanets);
+        double correction = floor.midSpin ? 0 : ringAngle;
+        if (floor.prevfloor is { midSpin: true } && floor.numPlanets > 2) correction -= ringAngle + scrMisc.TwoPi;
         if (floor.isCCW) correction = -correction;
         return (floor.entryangle + correction, floor.exitangle + (floor.midSpin ? correction : 0));
     }

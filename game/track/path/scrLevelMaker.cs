@@ -6,18 +6,18 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scrLevelMaker : QuorBase
 {
-    public const string FloorContainerName = "Floors";
+    private const string FloorContainerName = "Floors";
     /// <summary>
     /// Base of the tiles' sorting orders. Earlier tiles have higher ones, so they are drawn above later tiles.
     /// </summary>
-    private const int LowestSortingOrder = 500;
+    private const int BaseSortingOrder = 500;
 
     private const int BytesPerTile = 1200;
 
-    private static scrLevelMaker? held;
+    private static scrLevelMaker? cachedInstance;
 
     /// <summary>The scene's level maker; null if the scene has none.</summary>
-    public static scrLevelMaker instance => held.OrNull() ?? (held = World.Find<scrLevelMaker>())!;
+    public static scrLevelMaker instance => cachedInstance.OrNull() ?? (cachedInstance = World.Find<scrLevelMaker>())!;
 
     public bool isgameworld = true;
     /// <summary>Whether to build the path from letters, as in the oldest levels.</summary>
@@ -35,10 +35,10 @@ public sealed partial class scrLevelMaker : QuorBase
     /// Whether tiles with the same angles stay as they are. Only for edits, which apply the level's events again, and not after a
     /// run, which changes tiles in many ways.
     /// </summary>
-    internal bool keepsTiles;
-    internal bool isPlayed;
+    internal bool keepsUnchangedTiles;
+    internal bool hasBeenPlayed;
     /// <summary>Tiles that have changed since events were last applied.</summary>
-    internal TrackStretch changedTiles = TrackStretch.All;
+    internal TileInterval changedTiles = TileInterval.All;
     internal readonly TileSetup setup;
 
     public scrLevelMaker() => setup = new TileSetup(this);
@@ -48,7 +48,7 @@ public sealed partial class scrLevelMaker : QuorBase
     public List<FreeroamArea> listFreeroam = [];
     /// <summary>The tiles on which the fields of <see cref="listFreeroam"/> open.</summary>
     public List<scrFloor> listFreeroamStartTiles = [];
-    public SceneObject? floorContainer;
+    private SceneObject? floorContainer;
     public scrLevelMaker2 lm2 = null!;
 
     /// <summary>Song settings of scenes without a level file.</summary>
@@ -64,24 +64,24 @@ public sealed partial class scrLevelMaker : QuorBase
     public List<scrFloor> MakeLevel()
     {
         int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;
-        Garbage.HoldBackDuring(isOldLevel ? InstantiateStringFloors : InstantiateFloatFloors, (long)missingTiles * BytesPerTile);
-        for (int i = Math.Max(firstChange, changedTiles.First); i <= Math.Min(changedTiles.Last, listFloors.Count - 1); i++)
-            if (listFloors[i].isFresh) SetStartState(listFloors[i]);
-        isPlayed = false;
+        Garbage.DelayCollectionDuring(isOldLevel ? InstantiateStringFloors : InstantiateFloatFloors, (long)missingTiles * BytesPerTile);
+        for (int i = Math.Max(firstChangedTile, changedTiles.First); i <= Math.Min(changedTiles.Last, listFloors.Count - 1); i++)
+            if (listFloors[i].needsSetup) InitializeTile(listFloors[i]);
+        hasBeenPlayed = false;
         return listFloors;
     }
 
-    public SceneObject GetFloorContainer() => World.FindObject(FloorContainerName) ?? new SceneObject(FloorContainerName);
+    private SceneObject GetFloorContainer() => World.FindObject(FloorContainerName) ?? new SceneObject(FloorContainerName);
 
     /// <summary>Resets a tile before it is reused.</summary>
-    public void ResetFloor(scrFloor floor, Vector3 position, Material material)
+    private void ResetFloor(scrFloor floor, Vector3 position, Material material)
     {
-        Transform place = floor.Transform;
+        Transform transform = floor.Transform;
         // In the last run, the tile may have been attached to something that still moves.
-        place.SetParent(floorContainer!.Transform);
-        place.LocalRotation = Quaternion.Identity;
-        place.LocalScale = Vector3.One;
-        place.Position = position;
+        transform.SetParent(floorContainer!.Transform);
+        transform.LocalRotation = Quaternion.Identity;
+        transform.LocalScale = Vector3.One;
+        transform.Position = position;
         floor.RemoveEffects();
         floor.floorRenderer.Material.CopyValuesFrom(material);
         // The values of the tile's shape were overwritten too, so they must be set again.
@@ -114,9 +114,9 @@ public sealed partial class scrLevelMaker : QuorBase
         controller.caption = caption;
     }
 
-    private void SetStartState(scrFloor floor)
+    private void InitializeTile(scrFloor floor)
     {
-        floor.isFresh = false;
+        floor.needsSetup = false;
         floor.styleNum = 0;
         if (isgameworld) floor.UpdateAngle(true);
         floor.SetTileColor(lm2.tilecolor);
@@ -134,9 +134,9 @@ public sealed partial class scrLevelMaker : QuorBase
             if (levelEvent.eventType == LevelEventType.Twirl) isCW = !isCW;
             if (levelEvent.eventType != LevelEventType.Pause || levelEvent.floor >= listFloors.Count) continue;
             scrFloor floor = listFloors[levelEvent.floor];
-            bool isSquare = Math.Abs(floor.entryangle % (Math.PI / 2) - floor.exitangle % (Math.PI / 2)) <= 1e-4;
+            bool isMultipleOf90Deg = Math.Abs(floor.entryangle % (Math.PI / 2) - floor.exitangle % (Math.PI / 2)) <= 1e-4;
             bool isFullTurn = Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, isCW) - scrMisc.TwoPi) < 1e-4;
-            if (isSquare && !isFullTurn) levelEvent["duration"] = levelEvent.GetFloat("duration") + 1;
+            if (isMultipleOf90Deg && !isFullTurn) levelEvent["duration"] = levelEvent.GetFloat("duration") + 1;
         }
     }
 }

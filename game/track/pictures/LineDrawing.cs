@@ -12,11 +12,11 @@ public sealed class LineDrawing
     private readonly List<Vector2[]> areas = [];
 
     /// <summary>Half the width of every line.</summary>
-    public float Radius { get; init; } = 2;
+    public float LineRadius { get; init; } = 2;
 
     public LineDrawing Line(params ReadOnlySpan<Vector2> points)
     {
-        for (int i = 1; i < points.Length; i++) strokes.Add(new Stroke(points[i - 1], points[i], Radius));
+        for (int i = 1; i < points.Length; i++) strokes.Add(new Stroke(points[i - 1], points[i], LineRadius));
         return this;
     }
 
@@ -30,16 +30,16 @@ public sealed class LineDrawing
     public LineDrawing Arc(Vector2 centre, float radius, float fromDeg, float toDeg)
     {
         int steps = Math.Max(2, (int)MathF.Ceiling(MathF.Abs(toDeg - fromDeg) / 10));
-        Vector2 last = At(fromDeg);
+        Vector2 previous = PointAt(fromDeg);
         for (int i = 1; i <= steps; i++)
         {
-            Vector2 next = At(fromDeg + (toDeg - fromDeg) * i / steps);
-            Line(last, next);
-            last = next;
+            Vector2 next = PointAt(fromDeg + (toDeg - fromDeg) * i / steps);
+            Line(previous, next);
+            previous = next;
         }
         return this;
 
-        Vector2 At(float deg) => Utils.Add(centre, deg * MathF.PI / 180, radius);
+        Vector2 PointAt(float deg) => Utils.Add(centre, deg * MathF.PI / 180, radius);
     }
 
     public LineDrawing Circle(Vector2 centre, float radius) => Arc(centre, radius, 0, 360);
@@ -55,19 +55,19 @@ public sealed class LineDrawing
     /// <summary>Distance to the edge of the drawing. Negative inside, where it isn't always exact.</summary>
     public float DistanceTo(Vector2 point)
     {
-        float least = float.MaxValue;
-        foreach (Stroke stroke in strokes) least = MathF.Min(least, DistanceTo(stroke, point));
+        float distance = float.MaxValue;
+        foreach (Stroke stroke in strokes) distance = MathF.Min(distance, DistanceTo(stroke, point));
         foreach (Vector2[] area in areas)
-            if (Contains(area, point)) least = MathF.Min(least, -Radius);
-        return least;
+            if (Contains(area, point)) distance = MathF.Min(distance, -LineRadius);
+        return distance;
     }
 
     private static float DistanceTo(Stroke stroke, Vector2 point)
     {
-        Vector2 along = stroke.To - stroke.From, toPoint = point - stroke.From;
-        float length = along.LengthSquared();
-        float share = length > 0 ? Numbers.Clamp01(Vector2.Dot(toPoint, along) / length) : 0;
-        return (toPoint - along * share).Length() - stroke.Radius;
+        Vector2 line = stroke.To - stroke.From, toPoint = point - stroke.From;
+        float length = line.LengthSquared();
+        float fraction = length > 0 ? Numbers.Clamp01(Vector2.Dot(toPoint, line) / length) : 0;
+        return (toPoint - line * fraction).Length() - stroke.Radius;
     }
 
     private static bool Contains(Vector2[] area, Vector2 point)

@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Engine;
 /// <summary>Draws real pictures, without a display.</summary>
 public sealed class DrawingTests : EngineTest
 {
-    private readonly HeadlessHost host = new(64, 64, hasPictures: true);
+    private readonly HeadlessHost host = new(64, 64, canDraw: true);
     private readonly List<LogEntry> complaints = [];
 
     public DrawingTests() => Log.Written += Note;
@@ -82,7 +82,7 @@ public sealed class DrawingTests : EngineTest
         AddSquare(new Color(1, 0, 0)).Transform.Position = new Vector3(2, 0, 10);
         Vector3[] corners = [new(-2, -2, 0), new(2, -2, 0), new(2, 2, 0), new(-2, 2, 0)];
         var mesh = new Mesh { Positions = corners, Triangles = [0, 1, 2, 0, 2, 3] };
-        mesh.FitBounds();
+        mesh.RecalculateBounds();
         var meshRenderer = new SceneObject("mesh").Add<MeshRenderer>();
         (meshRenderer.Mesh, meshRenderer.Transform.Position) = (mesh, new Vector3(-2, 0, 10));
         AddSquare(new Color(0, 1, 0)).Transform.Position = new Vector3(0, -4, 0);
@@ -264,7 +264,7 @@ public sealed class DrawingTests : EngineTest
     {
         string path = Path.GetTempFileName();
         File.WriteAllBytes(path, [137, 80, 78, 71, 1, 2, 3]);
-        Assert.Same(Pictures.StandIn, Pictures.Load(path));
+        Assert.Same(Pictures.Placeholder, Pictures.Load(path));
         Assert.Contains(path, Assert.Single(complaints).Text);
 
         Pictures.Save(path, 2, 2, [1, 2, 3, 255, 4, 5, 6, 255, 7, 8, 9, 255, 10, 11, 12, 128]);
@@ -302,13 +302,13 @@ public sealed class DrawingTests : EngineTest
     [Fact]
     public void The_pointer_can_hit_pictures_whose_pixels_are_only_on_the_graphics_card()
     {
-        var texture = new Texture(2, 1, [255, 0, 0, 255, 0, 0, 0, 0]) { IsOnlyShown = true, IsSmooth = false };
+        var texture = new Texture(2, 1, [255, 0, 0, 255, 0, 0, 0, 0]) { ReleasesPixels = true, IsSmooth = false };
         AddCamera();
-        AddSquare(Color.White).Sprite = new Sprite(texture.Alike(), 1);
+        AddSquare(Color.White).Sprite = new Sprite(texture.CreateSharedCopy(), 1);
         Frames(1);
         AssertPixel(30, 32, 255, 0, 0);
         Assert.Null(texture.Pixels);
-        Assert.Equal((true, false), (texture.IsOpaqueAt(0, 0), texture.Alike().IsOpaqueAt(1, 0)));
+        Assert.Equal((true, false), (texture.IsVisibleAt(0, 0), texture.CreateSharedCopy().IsVisibleAt(1, 0)));
     }
 
     [Fact]
@@ -316,12 +316,12 @@ public sealed class DrawingTests : EngineTest
     {
         byte[] colours = [255, 0, 0, 255, 0, 90, 0, 128];
         int times = 0;
-        var texture = new Texture(2, 1, Paint) { IsOnlyShown = true, IsSmooth = false, HasMipmaps = true };
+        var texture = new Texture(2, 1, Paint) { ReleasesPixels = true, IsSmooth = false, HasMipmaps = true };
         AddCamera();
         AddSquare(Color.White).Sprite = new Sprite(texture, 1);
         Frames(3);
         Assert.Equal(1, times);
-        using var another = new HeadlessHost(64, 64, hasPictures: true);
+        using var another = new HeadlessHost(64, 64, canDraw: true);
         Frames(3);
         AssertPixel(30, 32, 255, 0, 0);
         Assert.Equal(2, times);

@@ -9,7 +9,7 @@ public sealed class VideoTests : EngineTest
 {
     private const double LightStep = 5 * 1.1644;
 
-    private readonly HeadlessHost host = new(64, 36, hasPictures: true);
+    private readonly HeadlessHost host = new(64, 36, canDraw: true);
     private readonly string folder = Directory.CreateTempSubdirectory("video-").FullName;
 
     public override void Dispose()
@@ -33,7 +33,7 @@ public sealed class VideoTests : EngineTest
         AssertFrames(player, 4, step: 2);
         foreach (double seconds in new[] { 0.2, 3.6, 41.5 })
         {
-            player.Seconds = seconds;
+            player.PositionSeconds = seconds;
             AssertFrames(player, 6, step: 2, mostAhead: 1);
         }
         player.Stop();
@@ -47,7 +47,7 @@ public sealed class VideoTests : EngineTest
     {
         VideoPlayer player = Show(MakeVideo(), loops: false);
         player.Play();
-        player.Seconds = 3.55;
+        player.PositionSeconds = 3.55;
         Frames(10);
         Assert.False(player.IsPlaying);
         Assert.InRange(ShownFrame(), 38, 39);
@@ -68,7 +68,7 @@ public sealed class VideoTests : EngineTest
     {
         new SceneObject("Camera").Add<Camera>();
         var screen = new SceneObject("Screen").Add<MeshRenderer>();
-        screen.Mesh = Blank.Quad;
+        screen.Mesh = WhiteSquare.Quad;
         screen.SharedMaterial = new Material("Scenery/Video");
         screen.Transform.LocalScale = new System.Numerics.Vector3(20, 10, 1);
         var player = screen.Object.Add<VideoPlayer>();
@@ -80,11 +80,11 @@ public sealed class VideoTests : EngineTest
     /// <summary>Checks the next frames. Each frame of the game lasts as long as one of the video.</summary>
     private static void AssertFrames(VideoPlayer player, int count, int step, int mostAhead = 0)
     {
-        int first = (int)Math.Round(player.Seconds * 10);
+        int first = (int)Math.Round(player.PositionSeconds * 10);
         for (int i = 1; i <= count; i++)
         {
             // Add a little, so that rounding can't lead to the previous frame.
-            player.Seconds = Math.Round(player.Seconds, 1) + 0.01;
+            player.PositionSeconds = Math.Round(player.PositionSeconds, 1) + 0.01;
             Frames(1);
             // A seek may begin between two frames.
             Assert.InRange(ShownFrame(), (first + i * step) % 40, (first + i * step) % 40 + mostAhead);

@@ -5,13 +5,13 @@ namespace Tessaroon.Tests.Engine;
 
 public class ControlTests : EngineTest
 {
-    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+    private readonly SceneObject canvas = SceneObject.MakeRect("canvas");
 
     public ControlTests() => canvas.Add<Canvas>();
 
     private Button Button(float x, float y)
     {
-        RectTransform rect = SceneObject.Rect("button", canvas.Transform).RectTransform;
+        RectTransform rect = SceneObject.MakeRect("button", canvas.Transform).RectTransform;
         rect.Pin(Vector2.Zero, new Vector2(x, y), new Vector2(100, 50));
         rect.Add<Image>();
         return rect.Add<Button>();
@@ -19,7 +19,7 @@ public class ControlTests : EngineTest
 
     private static void Point(float x, float y, KeyCode? down = null, KeyCode? up = null)
     {
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, y)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(x, y)));
         if (down is { } pressed) Input.Queue(new InputEvent(InputEventKind.KeyDown, pressed));
         if (up is { } released) Input.Queue(new InputEvent(InputEventKind.KeyUp, released));
         Frames(1);
@@ -80,7 +80,7 @@ public class ControlTests : EngineTest
     public void A_drag_begins_after_the_configured_distance()
     {
         var listener = Button(100, 100).Object.Add<Listener>();
-        Interface.DragDistance = 20;
+        Interface.DragThreshold = 20;
         Point(110, 120, down: KeyCode.Mouse0);
         Point(125, 120);
         Assert.DoesNotContain("drag", listener.Heard);
@@ -94,11 +94,11 @@ public class ControlTests : EngineTest
         Button from = Button(100, 100), right = Button(300, 110), above = Button(120, 300);
         Button(250, 250).IsInteractable = false;
         from.Focus();
-        Interface.Step(Vector2.UnitX);
+        Interface.Navigate(Vector2.UnitX);
         Assert.True(right.IsFocused);
-        Interface.Step(Vector2.UnitX);
+        Interface.Navigate(Vector2.UnitX);
         Assert.True(right.IsFocused);
-        Interface.Step(Vector2.UnitY);
+        Interface.Navigate(Vector2.UnitY);
         Assert.True(above.IsFocused);
         bool isClicked = false;
         above.Clicked += () => isClicked = true;
@@ -125,10 +125,10 @@ public class ControlTests : EngineTest
     public void A_disabled_group_neither_fades_nor_blocks_its_child_canvases()
     {
         var group = canvas.Add<InterfaceGroup>();
-        (group.Alpha, group.TakesInput, group.Enabled) = (0.5f, false, false);
+        (group.Alpha, group.TakesPointer, group.Enabled) = (0.5f, false, false);
         Button(100, 100).Object.Add<Canvas>().SortingOrder = 5;
         Point(150, 120);
-        Assert.True(Interface.IsPointerOver);
+        Assert.True(Interface.IsPointerTaken);
         var quads = new QuadList();
         Interface.WriteQuads(quads);
         Assert.Equal(1, quads.Vertices[0].Color.A);

@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Engine;
 
 public class InterfaceTests : EngineTest
 {
-    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+    private readonly SceneObject canvas = SceneObject.MakeRect("canvas");
     private readonly List<string> clicks = [];
 
     public InterfaceTests() => canvas.Add<Canvas>();
@@ -13,7 +13,7 @@ public class InterfaceTests : EngineTest
     /// <summary>Creates a box between two points of the screen, which is 1280 x 720 pixels.</summary>
     private SceneObject Box(string name, Vector2 min, Vector2 max, bool isButton = true)
     {
-        SceneObject box = SceneObject.Rect(name, canvas.Transform);
+        SceneObject box = SceneObject.MakeRect(name, canvas.Transform);
         box.RectTransform.Pin(Vector2.Zero, min, max - min);
         box.Add<Image>();
         if (isButton) box.Add<Button>().Clicked += () => clicks.Add(name);
@@ -22,7 +22,7 @@ public class InterfaceTests : EngineTest
 
     private static void Point(Vector2 place, KeyCode? down = null, KeyCode? up = null)
     {
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: place));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: place));
         if (down is { } pressed) Input.Queue(new InputEvent(InputEventKind.KeyDown, pressed));
         if (up is { } released) Input.Queue(new InputEvent(InputEventKind.KeyUp, released));
         Frames(1);
@@ -44,9 +44,9 @@ public class InterfaceTests : EngineTest
         Click(250, 150);
         Click(700, 700);
         Assert.Equal(["above", "below"], clicks);
-        Assert.False(Interface.IsPointerOver);
+        Assert.False(Interface.IsPointerTaken);
         Point(new(150, 150));
-        Assert.True(Interface.IsPointerOver);
+        Assert.True(Interface.IsPointerTaken);
     }
 
     [Fact]
@@ -57,11 +57,11 @@ public class InterfaceTests : EngineTest
         Point(new(150, 150), up: KeyCode.Mouse0);
         Assert.Empty(clicks);
         InterfaceGroup group = canvas.Add<InterfaceGroup>();
-        group.TakesInput = false;
+        group.TakesPointer = false;
         Click(150, 150);
         Assert.Empty(clicks);
-        Assert.False(Interface.IsPointerOver);
-        group.TakesInput = true;
+        Assert.False(Interface.IsPointerTaken);
+        group.TakesPointer = true;
         box.Get<Button>()!.IsInteractable = false;
         Click(150, 150);
         Assert.Empty(clicks);
@@ -113,7 +113,7 @@ public class InterfaceTests : EngineTest
     [Fact]
     public void Rectangles_follow_their_anchors_and_keep_their_offsets()
     {
-        SceneObject parent = SceneObject.Rect("parent"), child = SceneObject.Rect("child", parent.Transform);
+        SceneObject parent = SceneObject.MakeRect("parent"), child = SceneObject.MakeRect("child", parent.Transform);
         parent.RectTransform.SizeDelta = new Vector2(400, 200);
         RectTransform rect = child.RectTransform;
         rect.AnchorMin = new Vector2(0, 0.5f);
@@ -154,7 +154,7 @@ public class InterfaceTests : EngineTest
     {
         Image image = Box("box", new(100, 100), new(200, 200), isButton: false).Get<Image>()!;
         image.Sprite = new Sprite(new Texture(1, 1, [255, 255, 255, 255]));
-        image.FillShare = share;
+        image.FillAmount = share;
         var quads = new QuadList();
         Interface.WriteQuads(quads);
         float covered = 0;

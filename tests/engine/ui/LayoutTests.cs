@@ -5,13 +5,13 @@ namespace Tessaroon.Tests.Engine;
 
 public class LayoutTests : EngineTest
 {
-    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+    private readonly SceneObject canvas = SceneObject.MakeRect("canvas");
 
     public LayoutTests() => canvas.Add<Canvas>();
 
     private static RectTransform Rect(Transform parent, float width, float height)
     {
-        RectTransform rect = SceneObject.Rect("rect", parent).RectTransform;
+        RectTransform rect = SceneObject.MakeRect("rect", parent).RectTransform;
         rect.Pin(Vector2.UnitY, Vector2.Zero, new Vector2(width, height));
         return rect;
     }
@@ -34,12 +34,12 @@ public class LayoutTests : EngineTest
     public void Nested_rows_and_columns_distribute_their_space_and_fit_their_content()
     {
         var column = Rect(canvas.Transform, 300, 10).Add<Layout>();
-        column.IsVertical = column.FitsHeight = column.FillsAcross = true;
+        column.IsVertical = column.HasAutoHeight = column.FillsCrossAxis = true;
         column.Padding = new Edges(10, 20, 5, 15);
         column.Gap = 4;
         RectTransform title = Rect(column.Transform, 0, 30);
         var row = Rect(column.Transform, 0, 0).Add<Layout>();
-        row.FitsHeight = true;
+        row.HasAutoHeight = true;
         row.Gap = 6;
         RectTransform icon = Rect(row.Transform, 40, 40);
         RectTransform left = Stretched(row.Transform, 20), right = Stretched(row.Transform, 20);
@@ -81,9 +81,9 @@ public class LayoutTests : EngineTest
     public void Text_gets_the_height_that_its_lines_need_at_the_given_width()
     {
         var column = Rect(canvas.Transform, 120, 0).Add<Layout>();
-        column.IsVertical = column.FitsHeight = column.FillsAcross = true;
+        column.IsVertical = column.HasAutoHeight = column.FillsCrossAxis = true;
         var text = Rect(column.Transform, 0, 0).Add<Text>();
-        text.FitsHeight = true;
+        text.HasAutoHeight = true;
         text.Content = "one";
         Frames(1);
         float oneLine = column.Object.RectTransform.Size.Y;
@@ -100,7 +100,7 @@ public class LayoutTests : EngineTest
         RectTransform view = Rect(canvas.Transform, 100, 100);
         view.Add<Clip>();
         var column = Rect(view, 100, 0).Add<Layout>();
-        column.IsVertical = column.FitsHeight = true;
+        column.IsVertical = column.HasAutoHeight = true;
         for (int i = 0; i < 10; i++)
         {
             RectTransform row = Rect(column.Transform, 200, 40);
@@ -126,7 +126,7 @@ public class LayoutTests : EngineTest
     {
         RectTransform view = Rect(canvas.Transform, 100, 100);
         view.Add<Clip>();
-        RectTransform turned = SceneObject.Rect("turned", view).RectTransform;
+        RectTransform turned = SceneObject.MakeRect("turned", view).RectTransform;
         turned.SizeDelta = new Vector2(120);
         turned.LocalEulerDeg = new Vector3(0, 0, 45);
         turned.Add<Image>().Sprite = new Sprite(new Texture(1, 1, [255, 255, 255, 255]));
@@ -135,9 +135,9 @@ public class LayoutTests : EngineTest
         float area = 0;
         for (int i = 0; i < quads.QuadCount; i++)
         {
-            Vector3 first = quads.Quad(i)[0].Position;
+            Vector3 first = quads.GetQuad(i)[0].Position;
             for (int k = 1; k < 3; k++)
-                area += Vector3.Cross(quads.Quad(i)[k].Position - first, quads.Quad(i)[k + 1].Position - first).Z / 2;
+                area += Vector3.Cross(quads.GetQuad(i)[k].Position - first, quads.GetQuad(i)[k + 1].Position - first).Z / 2;
         }
         // The clip's area without its corners, which the rotated square, 169.7 across, doesn't reach.
         float corner = 100 - 120 / MathF.Sqrt(2);
@@ -148,7 +148,7 @@ public class LayoutTests : EngineTest
     public void Moving_a_child_does_not_arrange_its_layout_again_and_idle_frames_allocate_nothing()
     {
         var column = Rect(canvas.Transform, 300, 0).Add<Layout>();
-        column.IsVertical = column.FitsHeight = true;
+        column.IsVertical = column.HasAutoHeight = true;
         RectTransform child = Rect(column.Transform, 50, 20);
         Frames(3);
         child.AnchoredPosition += new Vector2(5, 0);
@@ -160,8 +160,8 @@ public class LayoutTests : EngineTest
 
     private static bool IsOver(float x, float y)
     {
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, y)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(x, y)));
         Frames(1);
-        return Interface.IsPointerOver;
+        return Interface.IsPointerTaken;
     }
 }

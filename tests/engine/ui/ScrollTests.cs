@@ -6,14 +6,14 @@ namespace Tessaroon.Tests.Engine;
 public class ScrollTests : EngineTest
 {
     private readonly ScrollView view;
-    private readonly RowList list;
+    private readonly VirtualList list;
     private readonly Scrollbar bar;
     private int made;
 
     /// <summary>Creates a scroll view of 200 x 100 at the lower left corner of the screen, with rows 20 high.</summary>
     public ScrollTests()
     {
-        SceneObject canvas = SceneObject.Rect("canvas");
+        SceneObject canvas = SceneObject.MakeRect("canvas");
         canvas.Add<Canvas>();
         RectTransform window = Rect("window", canvas.Transform, Vector2.Zero, new Vector2(200, 100));
         window.Add<Image>();
@@ -26,14 +26,14 @@ public class ScrollTests : EngineTest
         bar = track.Add<Scrollbar>();
         bar.Handle = Rect("handle", track, Vector2.Zero, Vector2.Zero);
         view.VerticalBar = bar;
-        list = (RowList)window.Object.Add(new RowList { View = view, RowHeight = 20, Make = Make, Fill = Name });
+        list = (VirtualList)window.Object.Add(new VirtualList { View = view, RowHeight = 20, CreateRow = Make, FillRow = Name });
         list.Count = 20_000;
         Frames(1);
     }
 
     private static RectTransform Rect(string name, Transform parent, Vector2 pin, Vector2 size)
     {
-        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        RectTransform rect = SceneObject.MakeRect(name, parent).RectTransform;
         rect.Pin(pin, Vector2.Zero, size);
         return rect;
     }
@@ -41,17 +41,17 @@ public class ScrollTests : EngineTest
     private RectTransform Make(Transform parent)
     {
         made++;
-        return SceneObject.Rect("", parent).RectTransform;
+        return SceneObject.MakeRect("", parent).RectTransform;
     }
 
     private static void Name(RectTransform row, int index) => row.Object.Name = index.ToString();
-    private string[] Shown => list.Shown.Select(static row => row.Name).ToArray();
+    private string[] Shown => list.VisibleRows.Select(static row => row.Name).ToArray();
 
     private static void Point(float x, float y, KeyCode? down = null, float wheel = 0)
     {
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, y)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(x, y)));
         if (down is { } key) Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
-        if (wheel != 0) Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(0, wheel)));
+        if (wheel != 0) Input.Queue(new InputEvent(InputEventKind.Wheel, Value: new Vector2(0, wheel)));
         Frames(1);
     }
 
@@ -62,10 +62,10 @@ public class ScrollTests : EngineTest
         view.Offset = new Vector2(0, 30);
         Frames(1);
         Assert.Equal(["1", "2", "3", "4", "5", "6"], Shown);
-        list.Show(15_000);
+        list.ScrollIntoView(15_000);
         Frames(1);
         Assert.Equal(["14996", "14997", "14998", "14999", "15000"], Shown);
-        Assert.Equal(-15_000 * 20, list.Shown[4].AnchoredPosition.Y);
+        Assert.Equal(-15_000 * 20, list.VisibleRows[4].AnchoredPosition.Y);
         list.Count = 2;
         Frames(1);
         Assert.Equal(["0", "1"], Shown);
@@ -86,9 +86,9 @@ public class ScrollTests : EngineTest
         Input.Queue(new InputEvent(InputEventKind.KeyUp, KeyCode.Mouse0));
         Point(205, 50);
         Point(205, 50, KeyCode.Mouse0);
-        Assert.Equal(0.5f, view.VerticalPosition, 0.01f);
+        Assert.Equal(0.5f, view.VerticalNormalizedPosition, 0.01f);
         Point(205, -500);
-        Assert.Equal(0, view.VerticalPosition);
+        Assert.Equal(0, view.VerticalNormalizedPosition);
         Assert.Equal("19999", Shown[^1]);
         list.Count = 3;
         Frames(1);

@@ -13,13 +13,13 @@ public class TextFieldTests : EngineTest
     public TextFieldTests()
     {
         (Window.Width, Window.Height) = (1280, 720);
-        RectTransform root = SceneObject.Rect("Canvas").RectTransform;
+        RectTransform root = SceneObject.MakeRect("Canvas").RectTransform;
         root.Add<Canvas>();
-        RectTransform area = SceneObject.Rect("Field", root).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Field", root).RectTransform;
         area.Pin(new Vector2(0.5f), default, new Vector2(200, 40));
         area.Add<Image>();
         field = TextField.Make(area, Font.Regular, 20);
-        field.Ended += ended.Add;
+        field.ChangeCompleted += ended.Add;
         Frames(1);
         field.Focus();
     }
@@ -30,7 +30,7 @@ public class TextFieldTests : EngineTest
     public void Typed_text_is_shown_exactly_as_entered(string text)
     {
         Write(text);
-        Assert.Equal((text, text), (field.Value, field.Letters.Plain));
+        Assert.Equal((text, text), (field.Value, field.TextComponent.Plain));
     }
 
     [Theory]
@@ -111,9 +111,9 @@ public class TextFieldTests : EngineTest
     public void Clicking_beside_the_text_or_on_its_edge_puts_the_caret_at_its_start_or_end(string text, float x, string result)
     {
         Write(text);
-        RectTransform letters = field.Letters.RectTransform;
+        RectTransform letters = field.TextComponent.RectTransform;
         Vector3 place = letters.ToWorld(new Vector3(letters.Min.X + x, 0, 0));
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(place.X, place.Y)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(place.X, place.Y)));
         Press("Mouse0");
         Write("|");
         Assert.Equal(result, field.Value);
@@ -126,8 +126,8 @@ public class TextFieldTests : EngineTest
     public void A_double_click_selects_the_whole_text_if_it_is_a_number_otherwise_a_word(string text, string result)
     {
         field.Value = text;
-        Vector3 last = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(text.Length) - Vector2.UnitX, 0));
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(last.X, 360)));
+        Vector3 last = field.TextComponent.RectTransform.ToWorld(new Vector3(field.TextComponent.CaretPositionAt(text.Length) - Vector2.UnitX, 0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(last.X, 360)));
         Press("Mouse0 Mouse0");
         Write("90");
         Assert.Equal(result, field.Value);
@@ -160,7 +160,7 @@ public class TextFieldTests : EngineTest
         Press("LeftArrow");
         Input.Queue(new InputEvent(InputEventKind.UnfinishedText, Text: "にほ"));
         Frames(1);
-        Assert.Equal(("私はで", "私はにほで"), (field.Value, field.Letters.Plain));
+        Assert.Equal(("私はで", "私はにほで"), (field.Value, field.TextComponent.Plain));
         Write("日本");
         Assert.Equal("私は日本で", field.Value);
     }
@@ -171,7 +171,7 @@ public class TextFieldTests : EngineTest
         Write("5");
         Press("Return");
         Assert.Equal(["5"], ended);
-        Assert.False(TextField.IsAnyEdited);
+        Assert.False(TextField.IsAnyEditing);
         field.Focus();
         Press("Return");
         field.Focus();
@@ -184,21 +184,21 @@ public class TextFieldTests : EngineTest
     [Fact]
     public void A_multi_line_text_is_not_selected_by_the_first_click_nor_reverted_by_Escape()
     {
-        RectTransform area = SceneObject.Rect("Note", field.Object.RectTransform.Parent!).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Note", field.Object.RectTransform.Parent!).RectTransform;
         area.Pin(new Vector2(0.5f), new Vector2(0, 200), new Vector2(300, 120));
         area.Add<Image>();
         TextField note = TextField.Make(area, Font.Regular, 20, isMultiline: true);
-        note.Ended += ended.Add;
+        note.ChangeCompleted += ended.Add;
         note.Value = "first\nsecond";
         Frames(1);
-        Vector3 place = note.Letters.RectTransform.ToWorld(new Vector3(note.Letters.PlaceOf(2) + new Vector2(0, 5), 0));
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(place.X + 1, place.Y)));
+        Vector3 place = note.TextComponent.RectTransform.ToWorld(new Vector3(note.TextComponent.CaretPositionAt(2) + new Vector2(0, 5), 0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(place.X + 1, place.Y)));
         Press("Mouse0");
         Write("|");
         Press("Escape");
         Assert.Equal("fi|rst\nsecond", note.Value);
         Assert.Equal([note.Value], ended);
-        Assert.False(TextField.IsAnyEdited);
+        Assert.False(TextField.IsAnyEditing);
     }
 
     /// <summary>A letter typed there would split the emoji, and its halves couldn't be saved.</summary>
@@ -222,10 +222,10 @@ public class TextFieldTests : EngineTest
         Button tool = Place(200).Add<Button>();
         tool.TakesFocus = false;
         tool.Clicked += () => ended.Add("click");
-        Scrollbar bar = (Scrollbar)Place(-200).Object.Add(new Scrollbar { Handle = SceneObject.Rect("Handle").RectTransform });
+        Scrollbar bar = (Scrollbar)Place(-200).Object.Add(new Scrollbar { Handle = SceneObject.MakeRect("Handle").RectTransform });
         RectTransform list = Place(100);
         list.Add<Button>();
-        RectTransform row = SceneObject.Rect("Row", list).RectTransform;
+        RectTransform row = SceneObject.MakeRect("Row", list).RectTransform;
         row.Stretch();
         row.Add<Image>();
         row.Add<Button>().TakesFocus = false;
@@ -252,7 +252,7 @@ public class TextFieldTests : EngineTest
     public void Keys_and_clicks_during_a_long_frame_reach_the_right_fields()
     {
         TextField next = TextField.Make(Place(200), Font.Regular, 20);
-        next.Ended += ended.Add;
+        next.ChangeCompleted += ended.Add;
         Button last = Place(-200).Add<Button>();
         last.Clicked += () => ended.Add("click");
         Frames(1);
@@ -265,14 +265,14 @@ public class TextFieldTests : EngineTest
         Point(last);
         Press(KeyCode.Mouse0);
         Point(next);
-        GameLoop.PassTime(start, start + 2 * Stopwatch.Frequency);
+        GameLoop.RunFrames(start, start + 2 * Stopwatch.Frequency);
         Assert.Equal(["7", "42", "click"], ended);
 
         void Press(KeyCode key, string? written = null)
         {
-            Input.Queue(new InputEvent(InputEventKind.KeyDown, key, Moment: ++now));
+            Input.Queue(new InputEvent(InputEventKind.KeyDown, key, Timestamp: ++now));
             if (written != null) Input.Queue(new InputEvent(InputEventKind.Text, Text: written));
-            Input.Queue(new InputEvent(InputEventKind.KeyUp, key, Moment: ++now));
+            Input.Queue(new InputEvent(InputEventKind.KeyUp, key, Timestamp: ++now));
         }
     }
 
@@ -280,7 +280,7 @@ public class TextFieldTests : EngineTest
     public void WasAnyEdited_tells_commands_that_Return_belonged_to_a_text_field()
     {
         bool wasEdited = false, isEdited = true;
-        field.Confirmed += () => (wasEdited, isEdited) = (TextField.WasAnyEdited, TextField.IsAnyEdited);
+        field.Submitted += () => (wasEdited, isEdited) = (TextField.WasEditingAtFrameStart, TextField.IsAnyEditing);
         Press("Return");
         Assert.Equal((true, false), (wasEdited, isEdited));
     }
@@ -289,15 +289,15 @@ public class TextFieldTests : EngineTest
     public void Clicking_moves_the_caret_and_the_text_scrolls_to_keep_it_in_view()
     {
         Write("A long text that does not fit into the field at all");
-        Vector3 place = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(field.Value.Length), 0));
+        Vector3 place = field.TextComponent.RectTransform.ToWorld(new Vector3(field.TextComponent.CaretPositionAt(field.Value.Length), 0));
         Assert.InRange(place.X, 540, 741);
-        Vector3 third = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(field.Value.Length - 3), 0));
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(third.X + 1, 360)));
+        Vector3 third = field.TextComponent.RectTransform.ToWorld(new Vector3(field.TextComponent.CaretPositionAt(field.Value.Length - 3), 0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(third.X + 1, 360)));
         Press("Mouse0");
         Write("|");
         Assert.EndsWith("|all", field.Value);
         // Scripted runs find the text too, although most of it is out of view.
-        Assert.Contains(ScreenReader.Texts(), found => found.Text == field.Letters);
+        Assert.Contains(ScreenInspector.FindTexts(), found => found.Text == field.TextComponent);
     }
 
     [Fact]
@@ -334,7 +334,7 @@ public class TextFieldTests : EngineTest
         Scenes.Load("form");
         Frames(1);
         SceneObject? listener = null;
-        field.Ended += _ => listener = World.FindObject("listener");
+        field.ChangeCompleted += _ => listener = World.FindObject("listener");
         field.Focus();
         Write("abc");
         Scenes.Load("next");
@@ -345,14 +345,14 @@ public class TextFieldTests : EngineTest
     /// <summary>Creates an area to click, above or below the field.</summary>
     private RectTransform Place(float y)
     {
-        RectTransform area = SceneObject.Rect("Place", field.Object.RectTransform.Parent!).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Place", field.Object.RectTransform.Parent!).RectTransform;
         area.Pin(new Vector2(0.5f), new Vector2(0, y), new Vector2(200, 40));
         area.Add<Image>();
         return area;
     }
 
     private static void Point(Component thing) =>
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(thing.Transform.Position.X, thing.Transform.Position.Y)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(thing.Transform.Position.X, thing.Transform.Position.Y)));
 
     private static void Write(string text)
     {

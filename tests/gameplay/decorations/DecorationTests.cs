@@ -102,7 +102,7 @@ public class DecorationTests : PlayTest
         LoadArrow("\"floor\": 2, " + members);
         QelC.auto = isAuto;
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => SongTime > 3);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => SongTime > 3);
         Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
@@ -140,7 +140,7 @@ public class DecorationTests : PlayTest
             "hitbox": "Kill"}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => SongTime > 3);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => SongTime > 3);
         Assert.True(Controller.currentState is States.Fail or States.Fail2);
     }
 
@@ -153,7 +153,7 @@ public class DecorationTests : PlayTest
             "parallax": [0, 0], "hitbox": "Kill"}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Frames(120);
         Assert.Equal(States.Won, Controller.currentState);
         Assert.All(Controller.planetarySystem.planetList, static planet => Assert.False(planet.dead));

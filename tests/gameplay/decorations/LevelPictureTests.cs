@@ -31,9 +31,9 @@ public sealed class LevelPictureTests : EngineTest
         Assert.Same(hard.Pixels, smooth.Pixels);
 
         pictures.UnloadSprite("a.png");
-        Assert.Equal((true, false, false), (hard.IsDestroyed, smooth.IsDestroyed, texture.file.isGone));
+        Assert.Equal((true, false, false), (hard.IsDestroyed, smooth.IsDestroyed, texture.file.isReleased));
         pictures.Unload(onlyIfUnused: false);
-        Assert.True(texture.file.isGone);
+        Assert.True(texture.file.isReleased);
         Assert.NotSame(texture.file, pictures.AddSprite("a.png", file, out _)!.file);
     }
 
@@ -45,7 +45,7 @@ public sealed class LevelPictureTests : EngineTest
     [InlineData(3000, 1, 100, 1)]
     public async Task Shrinking_a_long_thin_picture_leaves_at_least_one_pixel_per_side(int width, int height, int smallWidth, int smallHeight)
     {
-        Texture? small = await LoadMeanwhile(Save("thin.png", width, height), 100);
+        Texture? small = await LoadInBackground(Save("thin.png", width, height), 100);
         Assert.Equal((smallWidth, smallHeight), (small!.Width, small.Height));
     }
 
@@ -55,7 +55,7 @@ public sealed class LevelPictureTests : EngineTest
         string small = Save("small.png", 300, 200), large = Save("large.png", 8000, 4000);
         string[] others = [.. Enumerable.Range(0, 3).Select(i => Path.Combine(folder, $"{i}.png"))];
         foreach (string other in others) File.Copy(large, other);
-        pictures.ShareRoom([small, large, large, .. others]);
+        pictures.CalculatePixelLimit([small, large, large, .. others]);
         Sprite sprite = pictures.AddSprite("large", large, out _)!.GetSprite(ImageOptions.None)!;
         Assert.InRange((long)sprite.Texture.Width * sprite.Texture.Height, 15_900_000, 16_000_000);
         Assert.Equal(80, sprite.Size.X, 0.01f);

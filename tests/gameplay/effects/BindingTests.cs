@@ -22,8 +22,8 @@ public class BindingTests : EffectTest
             .. Enumerable.Range(0, 30).Select(static _ => Event(1, LevelEventType.Flash, ("eventTag", "a"))),
         ];
         var repeats = new EventRepeats(events);
-        Assert.Equal(100_000, repeats.Of(events[1]).Count);
-        Assert.Equal(400_000, events.Skip(2).Sum(e => repeats.Of(e).Count));
+        Assert.Equal(100_000, repeats.RepeatFor(events[1]).Count);
+        Assert.Equal(400_000, events.Skip(2).Sum(e => repeats.RepeatFor(e).Count));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public class BindingTests : EffectTest
     public void A_huge_number_of_repetitions_is_clamped()
     {
         LevelEvent repeat = Repeat(2, RepeatType.Beat, int.MaxValue, 0.001f, "a");
-        Assert.InRange(new EventRepeats([repeat]).Of(Flash(2, "a")).Count, 1, 100_000);
+        Assert.InRange(new EventRepeats([repeat]).RepeatFor(Flash(2, "a")).Count, 1, 100_000);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class EventTableTests : PlayTest
             else if (!isOffered) missing.Add($"{type} has no category in content/data/LevelEditorProperties.json");
             if (!Localization.ExistsLocalizedString("editor." + type)) missing.Add($"{type} has no name in content/localization");
             if (!Content.Exists($"icons/events/{type}.svg")) missing.Add($"{type} has no drawing in content/icons/events");
-            if (!EventTable.Knows(type)) missing.Add($"{type} has no row in EventTable, and does nothing in play");
+            if (!EventTable.Contains(type)) missing.Add($"{type} has no row in EventTable, and does nothing in play");
             // A tile can hold several events of these types, so each needs its own time and a tag by which other events start it.
             bool isTimed = !EditorConstants.soloTypes.Contains(type) && EventTable.MakeEffect(type, Tiles[1].Object) != null;
             foreach (string usual in isTimed ? new[] { "angleOffset", "eventTag" } : [])
@@ -90,7 +90,7 @@ public class EventTableTests : PlayTest
             .Select(static effect => $"{effect} starts by itself"));
     }
 
-    public static TheoryData<LevelEventType> OfRoad => [.. kinds.Where(EventTable.IsOfRoad)];
+    public static TheoryData<LevelEventType> OfRoad => [.. kinds.Where(EventTable.IsHandledByPathSetup)];
 
     /// <summary>Fails if the table says that the path setup reads an event, but no code does.</summary>
     [Theory]

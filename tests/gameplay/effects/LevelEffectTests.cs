@@ -34,7 +34,7 @@ public class LevelEffectTests : PlayTest
             {"floor": 3, "eventType": "KillPlayer", "eventTag": "x"}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 5);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 5);
         Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
@@ -48,7 +48,7 @@ public class LevelEffectTests : PlayTest
             {"floor": 3, "eventType": "MoveDecorations", "tag": "a", "eventTag": "x", "angleOffset": 90, "duration": 0, "rotationOffset": 10}
             """, decorations: """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"}""");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), fps: 500, static () => Tagged("a")[0].rotAngle != 0);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), fps: 500, static () => Tagged("a")[0].rotAngle != 0);
         Assert.Equal(0.0625, SongTime - Tiles[3].entryTime, 0.005);
     }
 
@@ -64,7 +64,7 @@ public class LevelEffectTests : PlayTest
             {"floor": 2, "eventType": "MoveTrack", "maxVfxOnly": true, "duration": 0, "opacity": 50}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 3);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 3);
         Assert.Equal((cameraAngle, opacity), (scrVfxPlus.instance.camAngle, Tiles[2].opacity));
     }
 
@@ -78,7 +78,7 @@ public class LevelEffectTests : PlayTest
             {"floor": 3, "eventType": "Flash", "eventTag": "{{target}}"}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 5);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 5);
         Assert.Equal(expected, Tiles[3].plusEffects.OfType<ffxFlashPlus>().Count(static flash => !flash.runManually));
     }
 
@@ -91,7 +91,7 @@ public class LevelEffectTests : PlayTest
         LoadNew("0, 0, 0, 999, 0, 0, 0", $$"""{"floor": {{tile}}, "eventType": "SetInputEvent", "ignoreInput": true}, {{events}}""");
         Start();
         // Press early, so that the event's own tile is reached before the event starts.
-        Play(KeyScript.Late(-20, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 4 || SongTime > 5);
+        Play(KeyScript.WithDelay(-20, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 4 || SongTime > 5);
         Assert.Equal(4, Controller.currentSeqID);
     }
 
@@ -130,7 +130,7 @@ public class LevelEffectTests : PlayTest
         RunUntil(() =>
         {
             heard.UnionWith(World.FindAll<AudioSource>().Where(static source =>
-                source is { IsPlaying: true, ClipSeconds: > 0, Group.Name: "ConductorPlaySound" }));
+                source is { IsPlaying: true, PositionSeconds: > 0, Group.Name: "ConductorPlaySound" }));
             return SongTime > 1.6;
         });
         Assert.Equal(expected, heard.Count);
@@ -305,7 +305,7 @@ public class LevelEffectTests : PlayTest
             Start(LevelEventType.MoveTrack, ("startTile", (0, TileRelativeTo.Start)), ("endTile", (0, TileRelativeTo.End)),
                 ("gapLength", gap), ("opacity", 0f));
             Start(LevelEventType.RecolorTrack, ("endTile", (0, TileRelativeTo.End)), ("gapLength", gap));
-            foreach (scrFloor tile in Tiles) tile.moveTweens.Land(TweenType.Opacity);
+            foreach (scrFloor tile in Tiles) tile.moveTweens.Complete(TweenType.Opacity);
             int moved = Tiles.Count(static tile => tile.opacity == 0);
             Assert.Equal(gap switch { 1 => (Tiles.Count + 1) / 2, -1 => Tiles.Count, _ => 1 }, moved);
         }

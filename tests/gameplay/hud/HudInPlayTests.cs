@@ -127,7 +127,7 @@ public class HudInPlayTests : PlayTest
         Image[] plates = World.FindAll<TextPlate>().Select(under => under.plate).Where(plate => plate.Enabled).ToArray();
         Assert.All(shown, text => Assert.Contains(plates, plate => plate.RectTransform.ContainsLocal(
             plate.Transform.ToLocal(
-                text.Transform.ToWorld(new Vector3((text.LetterBounds.Min + text.LetterBounds.Max) / 2, 0))).xy())));
+                text.Transform.ToWorld(new Vector3((text.TextBounds.Min + text.TextBounds.Max) / 2, 0))).xy())));
     }
 
     [Fact]
@@ -248,7 +248,7 @@ public class HudInPlayTests : PlayTest
     public void After_a_fail_the_hint_about_countdowns_stays_until_the_next_attempt()
     {
         Text hint = World.Find<LevelHint>()!.Get<Text>()!;
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor!.countdownTicks > 0);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor!.countdownTicks > 0);
         RunUntil(() => hint.Content == QelString.Get("levelHint.1-1.count"));
         AssertApart(hint, Ui.txtCountdown);
         RunUntil(() => Controller.currentState == States.Fail2);
@@ -276,7 +276,7 @@ public class HudInPlayTests : PlayTest
         Assert.True(a.Low > b.High || b.Low > a.High, $"\"{first.Content}\" reaches {a}, \"{second.Content}\" {b}");
 
         static (float, float) Reach(Text text) => (
-            text.Transform.ToWorld(new Vector3(text.LetterBounds.Min, 0)).Y, text.Transform.ToWorld(new Vector3(text.LetterBounds.Max, 0)).Y);
+            text.Transform.ToWorld(new Vector3(text.TextBounds.Min, 0)).Y, text.Transform.ToWorld(new Vector3(text.TextBounds.Max, 0)).Y);
     }
 
     [Fact]
@@ -333,7 +333,7 @@ public class HudInPlayTests : PlayTest
         Ui.txtLevelName.Content = Ui.txtPressToStart.Content = string.Join(' ', Enumerable.Repeat("narrow", 12));
         Host.RunFrame();
         Vector2 room = Ui.canvas.Object.RectTransform.Size;
-        Assert.All([Ui.txtLevelName, Ui.txtPressToStart], text => Assert.InRange(text.LetterBounds.Max.X, 0, room.X / 2));
+        Assert.All([Ui.txtLevelName, Ui.txtPressToStart], text => Assert.InRange(text.TextBounds.Max.X, 0, room.X / 2));
         Assert.Equal(190 / 720f, Ui.txtCountdown.RectTransform.AnchoredPosition.Y / room.Y, 3);
 
         QelC.auto = true;

@@ -13,7 +13,7 @@ public class ScenePieceTests : PlayTest
     {
         var locked = (scrLockToCamera)new SceneObject("Locked").Add(new scrLockToCamera { scaleMultiplier = new Vector2(2) });
         var strip = new SceneObject("Strip");
-        strip.Add<SpriteRenderer>().Sprite = Blank.Sprite;
+        strip.Add<SpriteRenderer>().Sprite = WhiteSquare.Sprite;
         var scroller = (scrScroller)strip.Add(new scrScroller { scrollspeed = -2, jumpOffset = 1 });
         var window = (Shatter)new SceneObject("Window").Add(new Shatter
         {
@@ -59,7 +59,7 @@ public class ScenePieceTests : PlayTest
         Host.RunFrame();
         Assert.Equal($"({QelString.Get("status.autoplay")})", changed.Content);
         Assert.Equal("See this page.", linked.Plain);
-        Assert.Equal("https://a.example", linked.LinkAt(linked.RectTransform.ToWorld(new Vector3(linked.PlaceOf(6), 0))
+        Assert.Equal("https://a.example", linked.LinkAt(linked.RectTransform.ToWorld(new Vector3(linked.CaretPositionAt(6), 0))
             + new Vector3(2, 5, 0)));
     }
 

@@ -84,9 +84,9 @@ public class TransitionTests : EngineTest
     [Fact]
     public void Entering_a_hub_waits_until_its_drawings_are_painted()
     {
-        string? before = PaintedDrawings.Folder;
+        string? before = DrawingCache.Folder;
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
-        PaintedDrawings.Folder = folder.FullName;
+        DrawingCache.Folder = folder.FullName;
         try
         {
             Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
@@ -99,13 +99,13 @@ public class TransitionTests : EngineTest
             scrLoader loader = World.Find<scrLoader>()!;
             Assert.Equal((true, true), (loader.objectsShown, loader.planets.Exists()));
             Assert.True(SpinWait.SpinUntil(() => loader.load.IsCompleted, TimeSpan.FromMinutes(1)));
-            Assert.Contains(Directory.GetFiles(PaintedDrawings.Folder), static file => file.Contains("nightstand"));
+            Assert.Contains(Directory.GetFiles(DrawingCache.Folder), static file => file.Contains("nightstand"));
             Frames(15, 0.1);
             Assert.Equal(["built"], calls);
         }
         finally
         {
-            PaintedDrawings.Folder = before;
+            DrawingCache.Folder = before;
             folder.Delete(recursive: true);
         }
     }

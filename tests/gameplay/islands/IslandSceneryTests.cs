@@ -75,7 +75,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Load("XR-X");
         double begin = Tiles[1].entryTime;
         double[] steps = [.. Tiles.Skip(1).Select(tile => Level.Score.Tempo.BeatAt(tile.entryTime - begin))];
-        Assert.DoesNotContain(RoseRound.NotesOf(0), beat => !steps.Any(step => Math.Abs(step - beat) < 0.008));
+        Assert.DoesNotContain(RoseRound.NoteBeatsOf(0), beat => !steps.Any(step => Math.Abs(step - beat) < 0.008));
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Load("XI-X");
         double[] steps = [.. Tiles.Skip(1).Select(static tile => Level.BeatOf(tile))];
         for (int line = 0; line <= 2 * InkScore.LastSheet + 1; line++)
-            foreach (double beat in InkScore.StrokesIn(line))
+            foreach (double beat in InkScore.StrokeBeatsIn(line))
                 Assert.Contains(steps, step => Math.Abs(step - line * InkScore.LineBeats - beat) < 0.01);
     }
 
@@ -96,7 +96,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Load("XR-X", isAuto: true);
         Start();
         Transform heart = World.FindObject("heart")!.Transform;
-        foreach (int round in RoseRound.Rounds.SkipLast(1))
+        foreach (int round in RoseRound.CirclingSections.SkipLast(1))
         {
             double from = (round + 1) * RoseRound.PartBeats;
             for (double beat = from + settledBeats; beat < from + 2 * RoseRound.PartBeats - settledBeats; beat++)
@@ -118,7 +118,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         {
             Load("XN-X", tile, isAuto: true);
             Start();
-            foreach ((double beat, int pan) in PaintBoxScore.Changes.Where(change => tile == 0 || change.Beat > 64))
+            foreach ((double beat, int pan) in PaintBoxScore.PanChanges.Where(change => tile == 0 || change.Beat > 64))
             {
                 RunUntil(() => Level.songBeat > beat + 1.75);
                 Assert.Equal((beat, pan + 1), (beat, ShownPalette()));
@@ -143,7 +143,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Persistence.visualQuality = VisualQuality.Low;
         Load("XN-X");
         PaletteBG_controller paper = World.Find<PaletteBG_controller>()!;
-        Assert.Same(paper.palettes[PaintBoxScore.Changes.First().Pan + 1], paper.paletteCam.Get<PaletteFilter>()!.palette);
+        Assert.Same(paper.palettes[PaintBoxScore.PanChanges.First().Pan + 1], paper.paletteCam.Get<PaletteFilter>()!.palette);
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Persistence.visualEffects = VisualEffects.Minimum;
         Load("RJ-X", fromTile: 150, isAuto: true);
         Start();
-        RunUntil(static () => Level.songBeat > RopeStory.LastStroke + 4);
+        RunUntil(static () => Level.songBeat > RopeStory.LastStrokeBeat + 4);
         SpriteRenderer head = World.FindObject("hare")!.GetAllInChildren<SpriteRenderer>().Single(static one => one.Object.Name == "Head");
         Assert.Same(Content.LoadDrawing("figures/skipping")!.Find("asleep"), head.Sprite);
     }

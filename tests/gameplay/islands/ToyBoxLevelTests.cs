@@ -58,7 +58,7 @@ public class ToyBoxLevelTests : PlayTest
         }
         List<string> seen = At(LastLine + 1.5, 0);
         Assert.Contains(seen, static thing => thing.StartsWith("BearBlue"));
-        Assert.Equal(seen, At(LastLine + 1.5, Level.TileOn(LastLine)));
+        Assert.Equal(seen, At(LastLine + 1.5, Level.FirstTileFrom(LastLine)));
     }
 
     [Fact]

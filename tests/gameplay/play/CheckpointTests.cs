@@ -28,7 +28,7 @@ public class CheckpointTests : PlayTest
         Start();
         Assert.Equal(States.Checkpoint, Controller.currentState);
         Assert.InRange(SongTime, double.NegativeInfinity, Tiles[tile].entryTime);
-        Play(KeyScript.Late(0, Tiles, pitch: 1, tile));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1, tile));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1 - tile, Hits(HitMargin.Perfect));
     }
@@ -62,11 +62,11 @@ public class CheckpointTests : PlayTest
             {"floor": 3, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}, {"floor": 3, "eventType": "Checkpoint"}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 4);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 4);
         BeginAgain();
         Start();
         Assert.Equal((2, 2), (Controller.currentSeqID, Hits(HitMargin.Perfect)));
-        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile: 2));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1, fromTile: 2));
         Assert.Equal((States.Won, Tiles.Count - 1), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 

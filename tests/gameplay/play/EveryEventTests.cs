@@ -117,7 +117,7 @@ public class EveryEventTests : PlayTest
         Host.RunFrame();
         RunUntil(static () => scnEditor.instance.OrNull() is { initialized: true });
         scnEditor.instance.OpenLevel(Path.GetFullPath(Everything));
-        RunUntil(static () => scnEditor.instance.floors.Count == LastTile + 1 && !scnGame.instance.isLoadingSong);
+        RunUntil(static () => scnEditor.instance.floors.Count == LastTile + 1 && !scnGame.instance.isWaitingForSong);
         return new(scnEditor.instance.Play, Fail, () => Tap());
     }
 
@@ -189,7 +189,7 @@ public class EveryEventTests : PlayTest
         // When starting from a checkpoint, the song jumps there in these frames.
         Frames(3);
         double pitch = scrConductor.instance!.song.Pitch;
-        KeyScript keys = KeyScript.Uneven([.. hand.Select(late => late / pitch)], Tiles, pitch, Controller.currentSeqID);
+        KeyScript keys = KeyScript.WithDelays([.. hand.Select(late => late / pitch)], Tiles, pitch, Controller.currentSeqID);
         // Take the pictures between the beats: on a beat, they would depend on the frame in which an effect starts.
         double end = Tiles[untilTile].entryTime, first = Math.Floor(SongTime) + 1.3;
         PlayTo(first, keys);

@@ -40,7 +40,7 @@ public class FreeRoamTests : PlayTest
     {
         LoadNew("0, 0, 90, 180, 180, 90, 0", $"{Field}, {events}");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
@@ -59,11 +59,11 @@ public class FreeRoamTests : PlayTest
     {
         LoadNew("0, 0, 0, 0", Field);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor is { freeroamGenerated: true });
-        Host.PlugPad(0);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currFloor is { freeroamGenerated: true });
+        Host.ConnectPad(0);
         Host.Press(0, PadButton.South);
         Host.RunFrame();
-        Host.UnplugPad(0);
+        Host.DisconnectPad(0);
         Host.RunFrame();
         Assert.True(Controller.paused);
     }
@@ -87,7 +87,7 @@ public class FreeRoamTests : PlayTest
     {
         LoadNew("0, 0, 0, 0", $$"""{"floor": 1, "eventType": "SetPlanetRotation", "ease": "InExpo"}, {{Field}}""");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => SongTime > Tiles[2].entryTime + 0.75);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => SongTime > Tiles[2].entryTime + 0.75);
         scrPlanet pivot = Controller.chosenPlanet;
         Vector3 drawn = (pivot.next.Transform.Position - pivot.Transform.Position) / Controller.tileSize;
         Assert.InRange(Vector3.Distance(scrPlanet.ClockwiseAngleToVector(pivot.angle), drawn), 0, 1e-3f);
@@ -120,7 +120,7 @@ public class FreeRoamTests : PlayTest
         LoadNew(angles, Field + events);
         Start();
         double last = double.NaN;
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: () =>
         {
             if (Controller.curFreeRoamSection == 0 || Controller.currFloor is not { freeroamGenerated: true }) return false;
             scrPlanet pivot = Controller.chosenPlanet;
@@ -159,7 +159,7 @@ public class FreeRoamTests : PlayTest
     {
         LoadNew("0, 0, 0, 0", Field, fromTile: 2);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1, fromTile: 1));
         Assert.Equal(States.Won, Controller.currentState);
     }
 
@@ -176,7 +176,7 @@ public class FreeRoamTests : PlayTest
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", Field);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.InRange(Vector3.Distance(Controller.camy.Transform.Position with { Z = 0 }, Tiles[^1].Transform.Position), 0, 4);
     }

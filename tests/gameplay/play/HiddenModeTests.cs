@@ -34,9 +34,9 @@ public sealed class HiddenModeTests : PlayTest
     [Fact]
     public void Environment_variables_unlock_developer_tools_and_set_exhibition_switches()
     {
-        LaunchSwitches.Take(developer: null, switches: null);
+        LaunchSwitches.Apply(developer: null, switches: null);
         Assert.Equal((false, false, false), (GCS.allowDebug, GCS.d_booth, GCS.d_judges));
-        LaunchSwitches.Take(developer: "1", switches: "d_booth, d_both,d_judges");
+        LaunchSwitches.Apply(developer: "1", switches: "d_booth, d_both,d_judges");
         Assert.Equal((true, true, true), (GCS.allowDebug, GCS.d_booth, GCS.d_judges));
         Assert.Single(Logged, static line => line.Contains("\"d_both\""));
     }

@@ -70,7 +70,7 @@ public class HoldTests : PlayTest
         LoadNew("0, 0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "AnimateTrack", "trackAnimation": "{{next}}", "beatsAhead": 6}""",
             fromTile, """, "trackAnimation": "Extend", "beatsAhead": 6""");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile), isOver: () => SongTime > Tiles[2].entryTime + 0.5);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1, fromTile), isOver: () => SongTime > Tiles[2].entryTime + 0.5);
         Material strip = Tiles[2].holdRenderer!.m_meshRenderer!.Material;
         float end = strip.GetVector(Shader.PropertyId("_EndPosition")).X + Controller.tileSize;
         Assert.Equal((Tiles[3].startPos.X, 1f), (end, strip.GetFloat("_EndAlpha")));
@@ -131,7 +131,7 @@ public class HoldTests : PlayTest
     {
         LoadNew("0, 0, 0, 0, 0", $"{Hold}, {next}", fromTile: 2);
         Start();
-        Play(KeyScript.Late(20, Tiles, pitch: 1, fromTile: 2));
+        Play(KeyScript.WithDelay(20, Tiles, pitch: 1, fromTile: 2));
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
@@ -145,7 +145,7 @@ public class HoldTests : PlayTest
     {
         LoadNew("0, 0, 150, 0, 0", events);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
     }
 
@@ -184,7 +184,7 @@ public class HoldTests : PlayTest
         {
             LoadNew("0, 0, 0, 0, 0", events);
             Start();
-            Play(KeyScript.Late(late, Tiles, pitch: 1));
+            Play(KeyScript.WithDelay(late, Tiles, pitch: 1));
             Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
         }
     }
@@ -267,7 +267,7 @@ public class HoldTests : PlayTest
     {
         LoadNew("0, 0, 0, 999, 0, 0, 0", $"{Hold}, {events}");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
     }
 
@@ -286,7 +286,7 @@ public class HoldTests : PlayTest
             settings: $""", "stickToFloors": {sticks}""");
         Start();
         float farthest = 0;
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: () =>
         {
             scrFloor tile = Controller.currFloor!;
             if (tile.holdLength < 0)

@@ -15,7 +15,7 @@ public class PlanetLookTests : PlayTest
         Start();
         RunUntil(static () => Controller.currentState == States.PlayerControl);
         Assert.InRange(Controller.chosenPlanet.planetRenderer.ring.Transform.LocalScale.X, 1, 2);
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 2);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 2);
         Assert.Equal(3, Ring.Count);
         Assert.All(Ring, static planet => Assert.True(planet.planetRenderer.tailParticles.IsEmitting));
     }
@@ -32,7 +32,7 @@ public class PlanetLookTests : PlayTest
             RunUntil(static () => Controller.currentState == States.PlayerControl);
             PlanetRenderer third = Controller.planetarySystem.planetGreen.planetRenderer;
             Assert.Equal((false, false), (third.sprite.visible, third.tailParticles.IsEmitting));
-            Play(KeyScript.Late(0, Tiles, pitch: 1));
+            Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
             Assert.Equal((true, true), (third.sprite.visible, third.tailParticles.IsEmitting));
             BeginAgain();
         }

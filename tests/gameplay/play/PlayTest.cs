@@ -18,7 +18,7 @@ public abstract class PlayTest : SaveTest
 
     protected PlayTest(bool hasPictures = false)
     {
-        Host = new HeadlessHost(hasPictures: hasPictures) { Draws = false };
+        Host = new HeadlessHost(canDraw: hasPictures) { Draws = false };
         LevelDefinitions.Load();
         GameScenes.Register();
         QelInput.Setup();
@@ -94,7 +94,7 @@ public abstract class PlayTest : SaveTest
     {
         Dictionary<scrPlanet, Vector3> last = [];
         float longest = 0;
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: () =>
         {
             // Ignore planets that have just joined, because they may have waited anywhere.
             var now = Controller.planetarySystem.planetList.ToDictionary(static planet => planet, static planet => planet.Transform.Position);
@@ -129,7 +129,7 @@ public abstract class PlayTest : SaveTest
 
     public override void Dispose()
     {
-        LevelRun.HandSongOn();
+        LevelRun.KeepSongForNextScene();
         Host.Dispose();
         base.Dispose();
     }

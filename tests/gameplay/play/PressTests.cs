@@ -30,7 +30,7 @@ public class PressTests : PlayTest
     {
         LoadNew(Winding, Events);
         Start();
-        Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(lateMs, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
@@ -57,7 +57,7 @@ public class PressTests : PlayTest
             {"floor": 14, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}
             """, fromTile, """, "pitch": 150""");
         Start();
-        Play(KeyScript.Late(lateMs, Tiles, pitch: 1.5, fromTile));
+        Play(KeyScript.WithDelay(lateMs, Tiles, pitch: 1.5, fromTile));
         Assert.Equal((States.Won, Tiles.Count - 1 - fromTile), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
@@ -76,8 +76,8 @@ public class PressTests : PlayTest
         long from = Stopwatch.GetTimestamp();
         foreach (scrFloor tile in Tiles[1..3])
             Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.A + tile.seqID,
-                Moment: from + (long)((tile.entryTime - SongTime) * Stopwatch.Frequency)));
-        GameLoop.PassTime(from, from + Stopwatch.Frequency * 95 / 100);
+                Timestamp: from + (long)((tile.entryTime - SongTime) * Stopwatch.Frequency)));
+        GameLoop.RunFrames(from, from + Stopwatch.Frequency * 95 / 100);
         Assert.Equal((States.PlayerControl, 2), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
@@ -90,13 +90,13 @@ public class PressTests : PlayTest
             {"floor": 3, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 120, "angleOffset": 0}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 1);
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 1);
         RunUntil(static () => SongTime > Tiles[2].entryTime - 0.05);
         long from = Stopwatch.GetTimestamp();
         foreach ((KeyCode key, double afterMs) in new[] { (KeyCode.J, 12.0), (KeyCode.K, 18.0) })
             Input.Queue(new InputEvent(InputEventKind.KeyDown, key,
-                Moment: from + (long)((Tiles[2].entryTime + afterMs / 1000 - SongTime) * Stopwatch.Frequency)));
-        GameLoop.PassTime(from, from + Stopwatch.Frequency / 10);
+                Timestamp: from + (long)((Tiles[2].entryTime + afterMs / 1000 - SongTime) * Stopwatch.Frequency)));
+        GameLoop.RunFrames(from, from + Stopwatch.Frequency / 10);
         Assert.Equal((3, 3, 0), (Controller.currentSeqID, Hits(HitMargin.Perfect), Hits(HitMargin.Multipress)));
     }
 
@@ -169,7 +169,7 @@ public class PressTests : PlayTest
             {"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}, {"floor": 0, "eventType": "ScaleMargin", "scale": 140}
             """);
         Start();
-        Play(KeyScript.Late(200, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(200, Tiles, pitch: 1));
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.VeryLate));
     }
 
@@ -214,7 +214,7 @@ public class PressTests : PlayTest
             {"floor": {{closerFrom}}, "eventType": "ScaleRadius", "scale": 50}
             """, fromTile, """, "stickToFloors": false""");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1, fromTile));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.InRange(Vector3.Distance(Controller.chosenPlanet.Transform.Position, Tiles[^1].Transform.Position), 0, 0.01f);
     }
@@ -230,7 +230,7 @@ public class PressTests : PlayTest
     {
         LoadNew("0, 0, 999, 0, 0", """{"floor": 3, "eventType": "Multitap", "taps": 3}""", fromTile);
         Start();
-        Play(KeyScript.Late(20, Tiles, pitch: 1, fromTile));
+        Play(KeyScript.WithDelay(20, Tiles, pitch: 1, fromTile));
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
@@ -246,7 +246,7 @@ public class PressTests : PlayTest
     {
         LoadNew(angles);
         Start();
-        Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(lateMs, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(3, Hits(HitMargin.Perfect));
     }
@@ -260,7 +260,7 @@ public class PressTests : PlayTest
     {
         LoadNew(angles, events, settings: $""", "countdownTicks": 0, "offset": {offsetMs}""");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Assert.Equal((States.Won, 3), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
@@ -275,7 +275,7 @@ public class PressTests : PlayTest
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
         Start();
-        Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(lateMs, Tiles, pitch: 1));
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
@@ -284,7 +284,7 @@ public class PressTests : PlayTest
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Assert.Equal(Tiles.Count - 1, Controller.keyTotal);
     }
 
@@ -309,7 +309,7 @@ public class PressTests : PlayTest
             {"floor": 3, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 120}
             """);
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 1));
         Assert.Equal((1, 0), (Hits(HitMargin.Auto), Hits(HitMargin.TooEarly)));
     }
 
@@ -319,7 +319,7 @@ public class PressTests : PlayTest
     {
         LoadNew("0, 0, 0, 0", """{"floor": 3, "eventType": "Multitap", "taps": 3}""", settings: """, "pitch": 300""");
         Start();
-        Play(KeyScript.Late(0, Tiles, pitch: 3));
+        Play(KeyScript.WithDelay(0, Tiles, pitch: 3));
         Assert.Equal(4, Hits(HitMargin.Perfect));
     }
 

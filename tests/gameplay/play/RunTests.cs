@@ -113,7 +113,7 @@ public class RunTests : PlayTest
         RunUntil(() => Controller.currentSeqID >= 8);
         BeginAgain();
         string tiles = Table();
-        int objects = World.ObjectCount, components = World.FindAll<Component>(includeInactive: true).Count;
+        int objects = World.SceneObjectCount, components = World.FindAll<Component>(includeInactive: true).Count;
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         for (int i = 0; i < 50; i++)
         {
@@ -122,7 +122,7 @@ public class RunTests : PlayTest
             BeginAgain();
             Assert.Equal(tiles, Table());
         }
-        Assert.Equal(objects, World.ObjectCount);
+        Assert.Equal(objects, World.SceneObjectCount);
         Assert.Equal(components, World.FindAll<Component>(includeInactive: true).Count);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true), 0, memory + 1_000_000);
     }
@@ -150,9 +150,9 @@ public class RunTests : PlayTest
         Load(Orrery, isAuto: true);
         Start();
         RunUntil(() => Controller.currentSeqID == 2);
-        Application.ChangeSuspended(true);
+        Application.RaiseSuspendedChanged(true);
         Assert.True(Controller.paused);
-        Application.ChangeSuspended(false);
+        Application.RaiseSuspendedChanged(false);
         Assert.True(Controller.paused);
     }
 

@@ -33,7 +33,7 @@ public class TouchTests : PlayTest
         for (int tile = 1; tile <= 3; tile++)
         {
             RunUntil(() => SongTime >= Tiles[tile].entryTime);
-            Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: new Vector2(100 * tile, 100), Finger: tile));
+            Input.Queue(new InputEvent(InputEventKind.TouchDown, Value: new Vector2(100 * tile, 100), Finger: tile));
             Host.RunFrame();
             Input.Queue(new InputEvent(InputEventKind.TouchUp, Finger: tile - 1));
         }
@@ -46,7 +46,7 @@ public class TouchTests : PlayTest
     {
         LoadNew("0, 0, 0, 0, 0");
         Start();
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(Window.Width - 10, Window.Height - 10)));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Value: new Vector2(Window.Width - 10, Window.Height - 10)));
         TouchAt(Tiles[1].entryTime);
         Assert.Equal(0, Controller.currentSeqID);
     }

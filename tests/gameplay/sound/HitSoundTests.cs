@@ -191,10 +191,10 @@ public class HitSoundTests : SongTest
     {
         for (int i = 0; i < 400; i++) AddTile(i * 0.05);
         PlayUntil(10);
-        int objects = World.ObjectCount;
+        int objects = World.SceneObjectCount;
         double until = 10;
         AssertAllocatesNothing(() => PlayUntil(until += 2));
-        Assert.Equal(objects, World.ObjectCount);
+        Assert.Equal(objects, World.SceneObjectCount);
     }
 
     /// <summary>

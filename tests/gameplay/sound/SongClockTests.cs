@@ -137,5 +137,5 @@ public class SongClockTests : SongTest
         Assert.Equal(conductor.songposition_minusi + conductor.addoffset - silentBeats, ClipSecondsNow(), 0.0005);
 
     /// <summary>The source reports its position at the end of the last buffer, and the clock has advanced since then.</summary>
-    private double ClipSecondsNow() => conductor.song.ClipSeconds + (Audio.SmoothClock - Audio.Clock) * conductor.song.Pitch;
+    private double ClipSecondsNow() => conductor.song.PositionSeconds + (Audio.SmoothClock - Audio.Clock) * conductor.song.Pitch;
 }

@@ -30,7 +30,7 @@ public class SoundEffectTests : SongTest
         Frames(3);
         scrSfx.instance.PlayMusicVolumePreview();
         Assert.Same(conductor.song.Clip, preview.Clip);
-        Assert.InRange(preview.ClipSeconds, 0.28, 0.3);
+        Assert.InRange(preview.PositionSeconds, 0.28, 0.3);
         scrSfx.instance.StopMusicVolumePreview();
         Frames(2);
         Assert.InRange(preview.Volume, 0.01f, 0.9f);

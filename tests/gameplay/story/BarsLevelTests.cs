@@ -218,13 +218,13 @@ public class BarsLevelTests : PlayTest
             RunUntil(() => Controller.currentSeqID > tile + 2);
             Application.Quit();
             Restart();
-            scrMistakesManager.leavesTilesOut = false;
+            scrMistakesManager.hasSkippedTiles = false;
             Load(Normal, tile);
         }
         if (meanwhile == "practise")
         {
-            scrMistakesManager.SetAside();
-            scrMistakesManager.TakeBack();
+            scrMistakesManager.SetAsideForPractice();
+            scrMistakesManager.RestoreAfterPractice();
         }
         QelC.auto = true;
         Start();

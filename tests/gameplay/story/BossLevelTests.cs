@@ -41,8 +41,8 @@ public class BossLevelTests : PlayTest
         if (isWon) Persistence.SetPercentCompletion(GCNS.worldData["T5"].index, 1);
         Load(Name);
         Start();
-        var walker = FieldWalker.Through(Name, Host);
-        Play(KeyScript.Late(0, Tiles, 1), fps: 120, isOver: () =>
+        var walker = FieldWalker.ForLevel(Name, Host);
+        Play(KeyScript.WithDelay(0, Tiles, 1), fps: 120, isOver: () =>
         {
             walker.Walk();
             return false;
@@ -100,7 +100,7 @@ public class BossLevelTests : PlayTest
         Frames(3);
         Controller.pauseMenu!.pauseMedals.OnClick(2);
         RunUntil(static () => Controller is { currentState: States.Start, paused: false } && !scnGame.instance.isLoading);
-        Assert.Equal((149, hits, false), (GCS.checkpointNum, scrMistakesManager.hitMargins.Count, scrMistakesManager.leavesTilesOut));
+        Assert.Equal((149, hits, false), (GCS.checkpointNum, scrMistakesManager.hitMargins.Count, scrMistakesManager.hasSkippedTiles));
     }
 
     /// <summary>Otherwise, repeating a part would give an accuracy that no complete run can reach.</summary>
@@ -231,7 +231,7 @@ public class BossLevelTests : PlayTest
         Load(Name, fromTile: 404, isAuto: true);
         Start();
         RunUntil(static () => Level.trial.timeTrialTime >= 3);
-        Level.trial.Spoil();
+        Level.trial.FailTrial();
         RunUntil(static () => Level.songBeat > 455);
         Assert.Equal(3, Level.trial.timeTrialTime, 0.02f);
     }
@@ -248,7 +248,7 @@ public class BossLevelTests : PlayTest
     {
         Load(Name, fromTile);
         Start();
-        var walker = FieldWalker.Through(Name, Host);
+        var walker = FieldWalker.ForLevel(Name, Host);
         Play(new KeyScript(Tiles.Skip(fromTile + 1).Where(static tile => !tile.midSpin && tile.seqID <= 456)
             .Select(tile => tile.entryTime + (tile.seqID == 456 ? late : 0)).Select(static time => (time, time))), isOver: () =>
         {
@@ -299,7 +299,7 @@ public class BossLevelTests : PlayTest
         Start();
         RunUntil(static () => Controller.currentState == States.PlayerControl);
         scrSpike burr = SpikeTemplate.Make(Controller.chosenPlanet.Transform.Position);
-        var touch = new SpikeTouch(reach: 0.6f, graceSeconds: 0.03f);
+        var touch = new SpikeTouch(touchRadius: 0.6f, graceSeconds: 0.03f);
         for (int i = 0; i < frames; i++)
         {
             Host.RunFrame();
@@ -317,7 +317,7 @@ public class BossLevelTests : PlayTest
         OverseerIdle him = Level.figure.bossIdle;
         RunUntil(static () => Level.songBeat > 40);
         Assert.InRange(him.Opacity, 0.2f, 0.8f);
-        Assert.All(him.stuff, static layer => Assert.Equal((Layers.Photo, 1), (layer.Object.Layer, MathF.Ceiling(layer.Color.A))));
+        Assert.All(him.stuff, static layer => Assert.Equal((Layers.OffscreenFigure, 1), (layer.Object.Layer, MathF.Ceiling(layer.Color.A))));
         RunUntil(static () => Level.songBeat > 42);
         Assert.All(him.stuff, static layer => Assert.Equal((Layers.Default, true), (layer.Object.Layer, layer.Enabled)));
     }

@@ -44,7 +44,7 @@ public class CutsceneTests : PlayTest
         Assert.Equal([1, 2], text.Shaking);
         Assert.Equal([3], text.Waving);
         Assert.Equal([3, 4], text.Speech.Select(static tag => tag.iTime));
-        Assert.Equal("abc<b>d</b>e", text.Shown);
+        Assert.Equal("abc<b>d</b>e", text.RichText);
     }
 
     /// <summary>A letter takes 0.04 s, and a frame a sixtieth of a second.</summary>

@@ -33,9 +33,9 @@ public class FairLevelTests : PlayTest
         Assert.Equal(scnGame.instance.levelData.camZoom / 100, Controller.camy.zoomSize, 1e-3);
         // Tiles that haven't been thrown yet are invisible, even where the path ahead has faded in.
         RunUntil(static () => Level.songBeat > 1005.5);
-        Assert.All(Tiles.GetRange(Level.tiles.Thrown[0], 4), static tile => Assert.Equal(0, tile.opacity));
+        Assert.All(Tiles.GetRange(Level.tiles.ThrownGroupStarts[0], 4), static tile => Assert.Equal(0, tile.opacity));
         RunUntil(static () => Level.songBeat > 1022);
-        Assert.All(Tiles.GetRange(Level.tiles.Thrown[0], 4), static tile => Assert.Equal(0, tile.opacity, 1e-3));
+        Assert.All(Tiles.GetRange(Level.tiles.ThrownGroupStarts[0], 4), static tile => Assert.Equal(0, tile.opacity, 1e-3));
         PlayToEnd();
         RunUntil(static () => Level.songBeat > 1055.2);
         Assert.True(Controller.canExitLevel);
@@ -254,7 +254,7 @@ public class FairLevelTests : PlayTest
         Load(Normal, fromTile: 247, isAuto: true);
         Start();
         RunUntil(static () => Controller.currentSeqID == 248);
-        Assert.All(Level.sums.forks[0].all, static part => Assert.True(part is { render.Enabled: true, materialColor.A: 1 }));
+        Assert.All(Level.sums.forks[0].allParts, static part => Assert.True(part is { render.Enabled: true, materialColor.A: 1 }));
         Load(Normal, fromTile: 829, isAuto: true);
         Start();
         RunUntil(static () => Level.songBeat > 1021);

@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class FigureTests : PlayTest
 {
     private static readonly Sprite[] frames =
-        [.. Enumerable.Range(0, 25).Select(static i => Blank.Sprite with { Min = new Vector2(i, 0) })];
+        [.. Enumerable.Range(0, 25).Select(static i => WhiteSquare.Sprite with { Min = new Vector2(i, 0) })];
 
     private void LoadAtPitch(int percent)
     {
@@ -161,7 +161,7 @@ public class FigureTests : PlayTest
         for (int i = 0; i < 240; i++)
         {
             Host.RunFrame();
-            pool.Update(isHeld: true);
+            pool.Update(stopsSpawning: true);
         }
         Assert.DoesNotContain(pool.Embers, static ember => ember.alive || ember.emb.render.Enabled);
     }

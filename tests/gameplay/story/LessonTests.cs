@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class LessonTests : PlayTest
 {
     public static TheoryData<string> Lessons =>
-        [.. StoryLevels.known.Keys.Where(static level => !QelUtils.IsBossLevel(level))];
+        [.. StoryLevels.levels.Keys.Where(static level => !QelUtils.IsBossLevel(level))];
 
     [Theory]
     [MemberData(nameof(Lessons))]
@@ -15,7 +15,7 @@ public class LessonTests : PlayTest
     {
         int errors = Log.ErrorCount;
         GCS.pauseMedalStatsCurrent = [3, 3];
-        Assert.True(QelUtils.IsLevelThere(lesson));
+        Assert.True(QelUtils.LevelExists(lesson));
         Load(lesson, isAuto: true);
         Start();
         PlayToEnd();
@@ -50,7 +50,7 @@ public class LessonTests : PlayTest
     public void Lessons_with_fields_can_only_be_won_by_moving_within_the_fields(string lesson)
     {
         Assert.Equal(States.Fail2, EndOf(lesson, new FieldWalker(Host, [])));
-        Assert.Equal(States.Won, EndOf(lesson, FieldWalker.Through(lesson, Host)));
+        Assert.Equal(States.Won, EndOf(lesson, FieldWalker.ForLevel(lesson, Host)));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public class LessonTests : PlayTest
     public void The_Overseers_face_in_the_sky_is_hidden_while_he_talks(string lesson, float whileHeTalks)
     {
         Load(lesson);
-        LayersAsOne face = World.FindObject("face")!.Get<LayersAsOne>()!;
+        FlattenedLayers face = World.FindObject("face")!.Get<FlattenedLayers>()!;
         Controller.isCutscene = true;
         Frames(2);
         Assert.Equal(whileHeTalks, face.Opacity);
@@ -136,7 +136,7 @@ public class LessonTests : PlayTest
     {
         Load(lesson);
         Start();
-        Play(KeyScript.Late(0, Tiles, 1), fps: 120, isOver: () =>
+        Play(KeyScript.WithDelay(0, Tiles, 1), fps: 120, isOver: () =>
         {
             walker.Walk();
             return false;

@@ -21,7 +21,7 @@ public class NewLevelTests : PlayTest
     {
         string path = Path.Combine(Folder, "main.korvex");
         PondRoad.Make().Save(path);
-        Assert.Empty(RoadCheck.FaultsOf(LevelTiles.Build(path, Host), PondScore.Normal));
+        Assert.Empty(PathCheck.FindDifferences(LevelTiles.Build(path, Host), PondScore.Normal));
     }
 
     [Fact]
@@ -44,11 +44,11 @@ public class NewLevelTests : PlayTest
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Folder, file))!);
             File.Copy(Path.Combine(Sources, file), Path.Combine(Folder, file));
         }
-        Assert.Null(NewLevel.Write(Folder, "Q8", "Lake"));
-        Assert.Contains("\"Q8\"", NewLevel.Write(Folder, "Q8", "Sea"));
-        Assert.Contains("LakeScore.cs", NewLevel.Write(Folder, "Q9", "Lake"));
-        Assert.Equal(NewLevel.Usage, NewLevel.Write(Folder, "Q9", "../Sea"));
-        Assert.Contains("Pond", NewLevel.Write(Folder, "Q9", "Pond"));
+        Assert.Null(NewLevel.Create(Folder, "Q8", "Lake"));
+        Assert.Contains("\"Q8\"", NewLevel.Create(Folder, "Q8", "Sea"));
+        Assert.Contains("LakeScore.cs", NewLevel.Create(Folder, "Q9", "Lake"));
+        Assert.Equal(NewLevel.Usage, NewLevel.Create(Folder, "Q9", "../Sea"));
+        Assert.Contains("Pond", NewLevel.Create(Folder, "Q9", "Pond"));
 
         string[] made = [.. Directory.GetFiles(Folder, "*ake*", SearchOption.AllDirectories)];
         Assert.Equal(6, made.Length);

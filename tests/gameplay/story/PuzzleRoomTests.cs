@@ -63,7 +63,7 @@ public class PuzzleRoomTests : PlayTest
         for (int room = 0; room < ways.Length; room++)
         {
             WaitForControl();
-            Assert.Equal(room, PuzzleDrawer.room);
+            Assert.Equal(room, PuzzleDrawer.roomIndex);
             // Burrs must not hurt players who think before their first step.
             Frames(300);
             Walk(ways[room][..^1]);

@@ -22,7 +22,7 @@ public class StoryEffectTests : PlayTest
     {
         var lamp = new SceneObject("Lamp");
         var glow = new SceneObject("Glow", lamp.Transform).Add<SpriteRenderer>();
-        var word = SceneObject.Rect("Word", glow.Transform).Add<Text>();
+        var word = SceneObject.MakeRect("Word", glow.Transform).Add<Text>();
         glow.Object.SetActive(false);
         Put(2, new ffxFadeIn { objFade = lamp, time = 0.1f, value = 0.25f }).StartEffect();
         Pass(0.2);
@@ -56,7 +56,7 @@ public class StoryEffectTests : PlayTest
     public void A_statue_wakes_up_and_a_foe_changes_its_look_and_lightning_flashes()
     {
         SceneObject goat = new("Goat"), foe = new("Foe");
-        SpriteRenderer Part(SceneObject holder, string name) => WorldParts.Picture(holder.Transform, name, Blank.Sprite);
+        SpriteRenderer Part(SceneObject holder, string name) => WorldParts.Picture(holder.Transform, name, WhiteSquare.Sprite);
         SpriteRenderer eyes = Part(goat, "Eyes"), light = Part(goat, "Light"), bolt = Part(goat, "Bolt");
         foreach (SpriteRenderer part in new[] { eyes, light, bolt }) part.Color = Color.White.WithAlpha(0);
         Put(2, new ffxActivateGoat { goatEyes = eyes, goatLight = light, goatTrans = goat.Transform, targetAngle = 30 }).StartEffect();
@@ -66,8 +66,8 @@ public class StoryEffectTests : PlayTest
 
         var look = foe.Add<SpriteRenderer>();
         SpriteRenderer eye = Part(foe, "Eye");
-        Put(2, new ffxRatPhase { target = look, newSprite = Blank.Sprite, newEyeColor = Palette.Coral }).StartEffect();
-        Assert.Equal((Blank.Sprite, Color.White, Palette.Coral), (look.Sprite, look.Color, eye.Color));
+        Put(2, new ffxRatPhase { target = look, newSprite = WhiteSquare.Sprite, newEyeColor = Palette.Coral }).StartEffect();
+        Assert.Equal((WhiteSquare.Sprite, Color.White, Palette.Coral), (look.Sprite, look.Color, eye.Color));
 
         Put(2, new ffxTwinLightning { lightningBolts = [bolt] }).StartEffect();
         Assert.Equal(1, bolt.Color.A);

@@ -9,18 +9,18 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     private const string Level = "T1-X";
     private const int Checkpoint = 20, ChangedTile = 50;
 
-    private readonly StagedLevel shipped = StoryLevels.known[Level];
+    private readonly StagedLevel shipped = StoryLevels.levels[Level];
 
     public override void Dispose()
     {
-        StoryLevels.known[Level] = shipped;
+        StoryLevels.levels[Level] = shipped;
         base.Dispose();
     }
 
     [Fact]
     public void Changes_that_a_script_makes_end_with_the_attempt()
     {
-        StoryLevels.known[Level] = new StagedLevel(static () => new SceneObject("Meddler").Add(new Meddler()).Object);
+        StoryLevels.levels[Level] = new StagedLevel(static () => new SceneObject("Meddler").Add(new Meddler()).Object);
         Dictionary<string, string> fresh = LoadedAt(0), inside = LoadedAt(Checkpoint);
         LoadedAt(0);
         AudioClip song = scrConductor.instance!.song.Clip!;
@@ -50,9 +50,9 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     {
         Load(Level);
         (double time, Vector3 place) = (Tiles[^1].entryTime, Tiles[5].startPos);
-        StoryLevels.known[Level] = shipped with
+        StoryLevels.levels[Level] = shipped with
         {
-            Prepare = static level =>
+            PrepareData = static level =>
             {
                 level.angleData[4] = -level.angleData[4];
                 level.levelEvents.Add(new LevelEvent(10, LevelEventType.Pause) { ["duration"] = 17f });

@@ -16,8 +16,8 @@ public class StoryScoreTests : PlayTest
     [MemberData(nameof(Levels))]
     public void Shipped_paths_match_their_scores(string level)
     {
-        Assert.Null(LevelArgument.Check(level));
-        Assert.Empty(RoadCheck.FaultsOf(LevelTiles.Build(level, Host), StoryScores.All[level]));
+        Assert.Null(LevelArgument.FindProblem(level));
+        Assert.Empty(PathCheck.FindDifferences(LevelTiles.Build(level, Host), StoryScores.All[level]));
         Assert.Equal(StoryScores.All[level].Sections.Length, GCNS.worldData[level.Split('-')[0]].medalCount);
     }
 
@@ -29,8 +29,8 @@ public class StoryScoreTests : PlayTest
         var notes = new List<double>();
         foreach (Phrase tune in new[] { opening, roaming, ring, end })
         {
-            foreach (Note note in tune.Steps)
-                for (int i = 0; i < note.Tiles; i++) notes.Add(tempo.Seconds(0, beat + note.Beat));
+            foreach (Note note in tune.PathNotes)
+                for (int i = 0; i < note.Tiles; i++) notes.Add(tempo.DurationSeconds(0, beat + note.Beat));
             beat += tune.Beats;
         }
         Assert.Equal(notes.Count, Tiles.Count - 1);
@@ -50,10 +50,10 @@ public class StoryScoreTests : PlayTest
             Tempo = tempo, Sections = [(0, 8), (9, 99)],
             Tiles =
             [
-                new(2) { Beat = 1 }, new(3) { Beat = 2 }, new(3) { Beat = 2, Within = 1, Before = 1.5 },
+                new(2) { Beat = 1 }, new(3) { Beat = 2 }, new(3) { Beat = 2, ToleranceBeats = 1, BeforeBeat = 1.5 },
                 new(4) { Beat = 2, HoldBeats = 4 }, new(5) { HoldBeats = 4 }, new(6) { HoldBeats = 1, IsMidspin = false },
                 new(10) { IsMidspin = true }, new(12) { IsMidspin = true },
-                new(18) { FieldBeats = 12, Field = (4, 3), Planets = 2 }, new(18) { FieldBeats = 16, Field = (24, 2) },
+                new(18) { FreeRoamBeats = 12, MinFreeRoamSize = (4, 3), Planets = 2 }, new(18) { FreeRoamBeats = 16, MinFreeRoamSize = (24, 2) },
                 new(19) { Planets = 2 },
             ],
         };
@@ -69,21 +69,21 @@ public class StoryScoreTests : PlayTest
             "Tile 18 opens a field for 12 beats, not one for 16",
             "Tile 18 has a field of (4, 3), which is smaller than (24, 2)",
             "Tile 19 has 3 planets, not 2",
-        ], RoadCheck.FaultsOf(Tiles, score));
+        ], PathCheck.FindDifferences(Tiles, score));
     }
 
     private void LayRoad()
     {
         var road = new Road { Tempo = tempo };
-        road.Follow(opening, mayTwirl: true);
-        road.Follow(roaming);
-        road.OpenField(columns: 4, rows: 3, row: 1);
-        road.UsePlanets(3);
-        road.Follow(ring, mayTwirl: true);
-        road.UsePlanets(2);
-        road.Follow(end, mayTwirl: true);
-        var sheet = new LevelSheet { Settings = { ["bpm"] = tempo.BpmAt(0), ["countdownTicks"] = 4 } };
-        road.Lay(sheet);
+        road.AddTune(opening, mayTwirl: true);
+        road.AddTune(roaming);
+        road.OpenField(columns: 4, rows: 3, entryRow: 1);
+        road.SetPlanetCount(3);
+        road.AddTune(ring, mayTwirl: true);
+        road.SetPlanetCount(2);
+        road.AddTune(end, mayTwirl: true);
+        var sheet = new LevelDraft { Settings = { ["bpm"] = tempo.BpmAt(0), ["countdownTicks"] = 4 } };
+        road.WriteTo(sheet);
         string path = Path.Combine(Folder, "level.korvex");
         sheet.Save(path);
         Load(path, isAuto: true);

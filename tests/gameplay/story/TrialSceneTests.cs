@@ -71,7 +71,7 @@ public sealed class TrialSceneTests : PlayTest
 
     private void KeepErrors(LogEntry entry)
     {
-        if (entry.Level >= LogLevel.Error) errors.Add(entry.Whole);
+        if (entry.Level >= LogLevel.Error) errors.Add(entry.FullText);
     }
 
     private sealed class Nearly : IEqualityComparer<Vector2>

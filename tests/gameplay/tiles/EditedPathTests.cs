@@ -42,7 +42,7 @@ public class EditedPathTests : TilePathTest
             // Compare the tiles only after some of the edits, so that usually several are made in a row.
             if (chance.Next(4) > 0) continue;
             string[] edited = Describe();
-            QuorBase.lm.isPlayed = true;
+            QuorBase.lm.hasBeenPlayed = true;
             Remake();
             foreach ((string afresh, string tile) in Describe().Zip(edited))
                 Assert.True(afresh == tile, $"{edit}: {what}: {string.Join("; ", afresh.Split('|').Except(tile.Split('|')))}");
@@ -156,7 +156,7 @@ public class EditedPathTests : TilePathTest
 
     public override void Dispose()
     {
-        Persistence.Forget();
+        Persistence.Unload();
         base.Dispose();
     }
 

@@ -107,13 +107,13 @@ public class TileEventTests : TilePathTest
         Apply(Event(1, LevelEventType.Twirl), Event(2, LevelEventType.Hold, ("duration", 1)),
             Event(2, LevelEventType.Checkpoint));
         scrFloor second = Tiles[2], last = Tiles[6];
-        int objects = World.ObjectCount;
+        int objects = World.SceneObjectCount;
 
         Build(0, 90, 0);
         Apply();
         Assert.Same(second, Tiles[2]);
         Assert.True(last.IsDestroyed);
-        Assert.Equal(objects - 3, World.ObjectCount);
+        Assert.Equal(objects - 3, World.SceneObjectCount);
         Assert.Equal((-1, false, FloorIcon.None), (second.holdLength, second.isCCW, second.floorIcon));
         Assert.Null(second.Get<ffxCheckpoint>());
         Assert.Equal((null, true), (Tiles[3].nextfloor, Tiles[3].isportal));

@@ -13,7 +13,7 @@ public abstract class TilePathTest : EngineTest
     protected TilePathTest()
     {
         GameScenes.Register();
-        Scenes.SetActive(Scenes.LoadBeside(GCNS.sceneGame));
+        Scenes.SetActive(Scenes.LoadAdditively(GCNS.sceneGame));
         scrConductor conductor = QuorBase.conductor;
         conductor.bpm = Bpm;
         conductor.crotchetAtStart = 60.0 / Bpm;
@@ -35,7 +35,7 @@ public abstract class TilePathTest : EngineTest
     }
 
     /// <summary>Applies the events to the tiles, and calculates their times.</summary>
-    protected static void Apply(params LevelEvent[] events) => scnGame.SetTilesUp(Tiles, Level, QuorBase.lm, events);
+    protected static void Apply(params LevelEvent[] events) => scnGame.SetUpTiles(Tiles, Level, QuorBase.lm, events);
 
     /// <summary>Creates an event. Values that aren't given have the defaults of its type.</summary>
     protected static LevelEvent Event(int tile, LevelEventType type, params (string Key, object Value)[] values)

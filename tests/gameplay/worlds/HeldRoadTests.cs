@@ -16,11 +16,11 @@ public class HeldRoadTests : PlayTest
     [InlineData(7, 0.3, States.Fail)]
     public void Holds_of_any_speed_leave_the_same_time_for_the_release(int halfTurns, double lateSeconds, States expected)
     {
-        var sheet = new LevelSheet { Settings = { ["bpm"] = 100 } };
+        var sheet = new LevelDraft { Settings = { ["bpm"] = 100 } };
         var road = new Road();
-        road.HoldAt(_ => halfTurns, reach: 0.5);
-        road.Follow("C5 E5:3_ G5 C6");
-        road.Lay(sheet);
+        road.SetHoldTurns(_ => halfTurns, lengthScale: 0.5);
+        road.AddTune("C5 E5:3_ G5 C6");
+        road.WriteTo(sheet);
         string path = Path.Combine(Folder, "held.korvex");
         sheet.Save(path);
         Load(path);

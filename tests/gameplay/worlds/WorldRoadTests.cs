@@ -14,15 +14,16 @@ public class WorldRoadTests : PlayTest
     [Fact]
     public void Every_tile_is_reached_on_its_note_while_the_tempo_varies()
     {
-        var breathing = new Line(tune, "C:8") { Sung = [Band.Box], Breath = [(0, 80), (3, 120), (8, 90)] };
-        var song = new ShortSong(100, "C", breathing, breathing with { Tune = end, Breath = [(0, 90), (4, 70)] });
-        var level = new WorldLevel("9/sub1", "Breath", song) { Steps = ("Kick", "Hat", "Hat"), Verses = [new(new("ffffff", "000000", 100)), new()] };
+        var breathing = new Line(tune, "C:8") { Leads = [Band.MusicBox], TempoChanges = [(0, 80), (3, 120), (8, 90)] };
+        var song = new ShortSong(100, "C", breathing, breathing with { Tune = end, TempoChanges = [(0, 90), (4, 70)] });
+        var level = new WorldLevel("9/sub1", "Breath", song) { HitSounds = ("Kick", "Hat", "Hat"),
+            Verses = [new(new("ffffff", "000000", 100)), new()] };
         Load(level.Make(), isAuto: true);
 
         Song record = song.Write();
-        double[] notes = [.. tune.Steps.Select(static note => note.Beat), .. end.Steps.Select(static note => tune.Beats + note.Beat)];
+        double[] notes = [.. tune.PathNotes.Select(static note => note.Beat), .. end.PathNotes.Select(static note => tune.Beats + note.Beat)];
         Assert.Equal(notes.Length, Tiles.Count - 1);
-        for (int i = 0; i < notes.Length; i++) Assert.Equal(record.At(notes[i]), Tiles[i + 1].entryTime, 1e-3);
+        for (int i = 0; i < notes.Length; i++) Assert.Equal(record.SecondsAt(notes[i]), Tiles[i + 1].entryTime, 1e-3);
         Start();
         PlayToEnd();
         Assert.Equal(States.Won, Controller.currentState);
@@ -50,12 +51,12 @@ public class WorldRoadTests : PlayTest
         // The expected entry time of each tile after the first one.
         static IEnumerable<double> TimesOf(ShortSong song, Verse[] verses)
         {
-            double start = song.UpbeatBeats;
+            double start = song.CountInBeats;
             foreach ((int line, Phrase tune) in song.Tunes.Index())
             {
-                Phrase walked = verses[line].Walked(tune, isEnd: line == verses.Length - 1);
-                foreach (Note note in (song.IsSwung ? walked.Swung() : walked).Steps)
-                    for (int i = 0; i < note.Tiles; i++) yield return song.Tempo.Seconds(-song.UpbeatBeats, start + note.Beat);
+                Phrase walked = verses[line].ToPathSteps(tune, isLastLine: line == verses.Length - 1);
+                foreach (Note note in (song.IsSwung ? walked.Swung() : walked).PathNotes)
+                    for (int i = 0; i < note.Tiles; i++) yield return song.Tempo.DurationSeconds(-song.CountInBeats, start + note.Beat);
                 start += tune.Beats;
             }
         }
@@ -85,15 +86,15 @@ public class WorldRoadTests : PlayTest
     public void The_studio_calculates_tile_positions_for_larger_circles()
     {
         var road = new Road();
-        road.Follow(tune, mayTwirl: true);
-        road.Follow(end, mayTwirl: true);
-        for (int tile = 2; tile < road.NextTile; tile++) road.Widen(tile, 1 + 0.2 * (tile % 4));
-        var sheet = new LevelSheet();
-        road.Lay(sheet);
+        road.AddTune(tune, mayTwirl: true);
+        road.AddTune(end, mayTwirl: true);
+        for (int tile = 2; tile < road.NextTile; tile++) road.SetRadius(tile, 1 + 0.2 * (tile % 4));
+        var sheet = new LevelDraft();
+        road.WriteTo(sheet);
         Load(sheet);
         for (int tile = 1; tile < Tiles.Count; tile++)
         {
-            (double x, double y) = road.Way(0, tile);
+            (double x, double y) = road.OffsetBetween(0, tile);
             Vector3 place = Tiles[tile].Transform.Position - Tiles[0].Transform.Position;
             Assert.Equal((x, y), (place.X / TileSize, place.Y / TileSize), static (one, other) =>
                 Math.Abs(one.Item1 - other.Item1) + Math.Abs(one.Item2 - other.Item2) < 1e-3);
@@ -104,12 +105,13 @@ public class WorldRoadTests : PlayTest
     public void The_studio_predicts_which_planet_lands_on_each_tile()
     {
         int[] planets = [2, 5, 3, 4, 2, 4];
-        Line line = new("C5 D5:.5 E5:.5 F5 G5 A5 G5 F5 E5", "C:8") { Sung = [Band.Box] };
+        Line line = new("C5 D5:.5 E5:.5 F5 G5 A5 G5 F5 E5", "C:8") { Leads = [Band.MusicBox] };
         string[] expected = [];
         var level = new WorldLevel("11/sub1", "Ring", new ShortSong(100, "C", [.. planets.Select(_ => line)]))
         {
-            Steps = ("Kick", "Hat", "Hat"), Verses = [.. planets.Select((count, i) => Verse.Roll(count, i == 0 ? new("ffffff", "000000", 100) : null))],
-            Scene = stage => expected = [.. RingOrder.Of(stage.Steps, planets).Select(static landing => landing.Planet)],
+            HitSounds = ("Kick", "Hat", "Hat"),
+            Verses = [.. planets.Select((count, i) => Verse.Roll(count, i == 0 ? new("ffffff", "000000", 100) : null))],
+            Scene = stage => expected = [.. RingOrder.FindLandings(stage.Steps, planets).Select(static landing => landing.Planet)],
         };
         Load(level.Make(), isAuto: true);
         Start();
@@ -135,10 +137,10 @@ public class WorldRoadTests : PlayTest
         int StarsOf(double toleranceBeats, string? helpful = null)
         {
             var road = new Road();
-            road.MeetWithin(toleranceBeats);
-            for (int i = 0; i < 4; i++) road.Follow(tune, mayTwirl: true);
-            var sheet = new LevelSheet();
-            road.Lay(sheet);
+            road.SetTolerance(toleranceBeats);
+            for (int i = 0; i < 4; i++) road.AddTune(tune, mayTwirl: true);
+            var sheet = new LevelDraft();
+            road.WriteTo(sheet);
             for (int tile = 0; helpful != null && tile < road.NextTile; tile += 8) sheet.Add(tile, helpful, ("safetyTiles", true));
             string path = Path.Combine(Folder, "stars.korvex");
             sheet.Save(path);
@@ -148,7 +150,7 @@ public class WorldRoadTests : PlayTest
         }
     }
 
-    private void Load(LevelSheet sheet, bool isAuto = false)
+    private void Load(LevelDraft sheet, bool isAuto = false)
     {
         string path = Path.Combine(Folder, "level.korvex");
         sheet.Save(path);

@@ -82,10 +82,10 @@ public sealed class BrowserActionTests : BrowserTest
         Tap(KeyCode.Return);
         Frames(5);
         Settle();
-        Assert.True(Popup.HasKeys);
+        Assert.True(Popup.IsAnyHandlingKeys);
         Tap(KeyCode.Return);
         Frames(60);
-        Assert.Equal((false, true, false), (Popup.HasKeys, Browser.firstImport.IsFocused, Controller.responsive));
+        Assert.Equal((false, true, false), (Popup.IsAnyHandlingKeys, Browser.emptyListImportButton.IsFocused, Controller.responsive));
         Host.AnswerDialog(Package("c.zip", ("main.korvex", Level("c"))));
         Tap(KeyCode.Return);
         Frames(5);
@@ -403,17 +403,17 @@ public sealed class BrowserActionTests : BrowserTest
         AddLevel("a");
         Open();
         OptionsPanelsCLS options = Browser.optionsPanels;
-        Click(Browser.levelTools);
+        Click(Browser.levelButtons);
         Frames(10);
         Tap(KeyCode.Mouse0);
-        Assert.Equal((true, false), (options.showingRightPanel, Popup.HasKeys));
+        Assert.Equal((true, false), (options.showingRightPanel, Popup.IsAnyHandlingKeys));
         Tap(KeyCode.Escape);
         Frames(30);
 
         Click(options.searchButtonText.RectTransform);
         Frames(10);
         Tap(KeyCode.Mouse0);
-        Host.Write("a");
+        Host.TypeText("a");
         Host.RunFrame();
         Assert.Equal(("a", OptionsPanelsCLS.OptionName.Difficulty), (Browser.searchParameter, options.sortingMethod));
         Tap(KeyCode.Return);
@@ -426,7 +426,7 @@ public sealed class BrowserActionTests : BrowserTest
         Host.MovePointer(new Vector2(900, 400));
         Tap(KeyCode.Mouse0);
         Frames(10);
-        Assert.False(options.showingAnyPanel || TextField.IsAnyEdited);
+        Assert.False(options.showingAnyPanel || TextField.IsAnyEditing);
     }
 
     [Fact]
@@ -448,7 +448,7 @@ public sealed class BrowserActionTests : BrowserTest
         Directory.Delete(Path.Combine(Worlds, "a"), recursive: true);
         Refresh();
         Tap(KeyCode.RightArrow);
-        Assert.True(Browser.firstImport.IsFocused);
+        Assert.True(Browser.emptyListImportButton.IsFocused);
         Click(Browser.btnIntroOk.Object.RectTransform);
         Frames(60);
         Assert.Equal((false, true), (Browser.introContainer.IsActive, Persistence.displayedCLSIntro));

@@ -105,7 +105,7 @@ public sealed class BrowserListTests : BrowserTest
             { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("한", "2"), ("ท", "2"), ("елка strasse", "3"), ("", "2 3 1") })
         {
             Browser.SearchLevels(sought, alsoSelect: true);
-            Assert.Equal((found, found == ""), (Shown, Browser.nothingFound.Enabled));
+            Assert.Equal((found, found == ""), (Shown, Browser.noResultsText.Enabled));
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class BrowserListTests : BrowserTest
         Open();
         Assert.Equal("Lake Sea River", Shown);
         foreach (KeyCode key in new[] { KeyCode.LeftArrow, KeyCode.Return }) Tap(key);
-        Host.Write("riv");
+        Host.TypeText("riv");
         Frames(2);
         Assert.Equal("River", Shown);
         Tap(KeyCode.Return);
@@ -160,7 +160,7 @@ public sealed class BrowserListTests : BrowserTest
         Show("a");
         Assert.EndsWith("12\"", Browser.portalDescription.Content);
         Text description = Browser.portalDescription;
-        float end = Browser.levelWords.AnchoredPosition.Y + description.RectTransform.AnchoredPosition.Y + description.LetterBounds.Min.Y;
+        float end = Browser.levelTexts.AnchoredPosition.Y + description.RectTransform.AnchoredPosition.Y + description.TextBounds.Min.Y;
         Assert.True(Browser.levelResults.AnchoredPosition.Y < end);
         Show("b");
         Assert.Equal(usual, Browser.levelResults.AnchoredPosition.Y);
@@ -182,7 +182,7 @@ public sealed class BrowserListTests : BrowserTest
         Host.Press(KeyCode.F);
         Frames(30);
         Input.Queue(new InputEvent(InputEventKind.KeyRepeat, KeyCode.F));
-        Host.Write("f");
+        Host.TypeText("f");
         Frames(1);
         // Type the next letter before the first key is released.
         Tap(KeyCode.A);
@@ -190,7 +190,7 @@ public sealed class BrowserListTests : BrowserTest
         Frames(1);
         Assert.Equal("a", Browser.searchParameter);
         OptionsPanelsCLS options = Browser.optionsPanels;
-        Host.MovePointer(ScreenReader.PixelOf(options.searchInputField.Object.RectTransform)!.Value);
+        Host.MovePointer(ScreenInspector.FindVisibleCentre(options.searchInputField.Object.RectTransform)!.Value);
         Host.Press(KeyCode.Mouse0);
         Host.Release(KeyCode.Mouse0);
         Frames(2);
@@ -214,14 +214,14 @@ public sealed class BrowserListTests : BrowserTest
         Assert.Equal(["link_white", "link_white", "spotify", "youtube"],
             Browser.artistMediaContainer.Children.Select(static button => button.Object.Name));
         Browser.artistMediaContainer.Children.First().Object.Get<Button>()!.Click();
-        Assert.True(Popup.HasKeys);
+        Assert.True(Popup.IsAnyHandlingKeys);
         Assert.Contains(World.FindAll<Text>(), static text => text.Content.Contains(" other.example "));
     }
 
     [Fact]
     public void File_names_in_messages_are_shortened_and_lose_their_tags()
     {
-        Assert.Equal("Wy.ogg", QelUtils.PlainName("<size=900>Wy.ogg"));
-        Assert.Equal(101, QelUtils.PlainName(new string('x', 5000)).Length);
+        Assert.Equal("Wy.ogg", QelUtils.SafeDisplayName("<size=900>Wy.ogg"));
+        Assert.Equal(101, QelUtils.SafeDisplayName(new string('x', 5000)).Length);
     }
 }

@@ -20,7 +20,7 @@ public abstract class BrowserTest : PlayTest
         get
         {
             var state = new Dictionary<string, object?>();
-            Browser.TellState(state);
+            Browser.ReportState(state);
             return string.Join(" ", (List<string>)state["levels"]!);
         }
     }
@@ -84,7 +84,7 @@ public abstract class BrowserTest : PlayTest
 
     protected void Click(RectTransform place)
     {
-        Host.MovePointer(ScreenReader.PixelOf(place)!.Value);
+        Host.MovePointer(ScreenInspector.FindVisibleCentre(place)!.Value);
         Tap(KeyCode.Mouse0);
     }
 }

@@ -60,14 +60,14 @@ public sealed class BrowserWalkTests : BrowserTest
     public void In_an_empty_list_players_can_import_levels_or_go_back_but_not_pause()
     {
         Open();
-        Assert.True(Browser.firstImport.IsFocused);
+        Assert.True(Browser.emptyListImportButton.IsFocused);
         Tap(KeyCode.RightArrow);
-        Assert.False(Browser.firstImport.IsFocused);
+        Assert.False(Browser.emptyListImportButton.IsFocused);
         // A click beside both buttons returns the focus to the first one.
         Host.MovePointer(Vector2.One);
         Tap(KeyCode.Mouse0);
         Host.RunFrame();
-        Assert.True(Browser.firstImport.IsFocused);
+        Assert.True(Browser.emptyListImportButton.IsFocused);
         Tap(KeyCode.RightArrow);
         scnCLS before = Browser;
         Tap(KeyCode.Return);
@@ -98,7 +98,7 @@ public sealed class BrowserWalkTests : BrowserTest
         Frames(90);
         // On the gem at the end of the list, no level is selected.
         Tap(KeyCode.Delete);
-        Assert.Equal((null, false), (Browser.levelToSelect, Popup.HasKeys));
+        Assert.Equal((null, false), (Browser.levelToSelect, Popup.IsAnyHandlingKeys));
         Tap(KeyCode.DownArrow);
         Assert.Equal("a", Browser.levelToSelect);
     }
@@ -181,7 +181,7 @@ public sealed class BrowserWalkTests : BrowserTest
         for (int i = 0; i < 600; i++)
         {
             Frames(1);
-            Assert.InRange(preview.audioSource!.ClipSeconds, 0, 4.1);
+            Assert.InRange(preview.audioSource!.PositionSeconds, 0, 4.1);
         }
         Assert.Equal((true, 0f), (preview.audioSource!.IsPlaying, scrConductor.instance.song.Volume));
         Tap(KeyCode.DownArrow);

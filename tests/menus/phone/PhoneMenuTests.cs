@@ -52,7 +52,7 @@ public class PhoneMenuTests : PhoneTest
         Assert.Equal("titleGroup", Place);
         Frames(400);
         scrConductor music = scrConductor.instance!;
-        Assert.True(music.song2!.ClipSeconds > 8, "the song began again");
+        Assert.True(music.song2!.PositionSeconds > 8, "the song began again");
         Assert.Equal((0, 1), (music.song.Volume, music.song2.Volume));
     }
 
@@ -70,14 +70,14 @@ public class PhoneMenuTests : PhoneTest
         Frames(30);
         Assert.True(Menu.expandedLevel);
         Touch(Middle);
-        Hold(ScreenReader.PixelOf(Menu.buttonRight.rt)!.Value);
+        Hold(ScreenInspector.FindVisibleCentre(Menu.buttonRight.rt)!.Value);
         Drag(Middle);
         LetGo();
         Assert.Equal(("1", false), (Place, Menu.expandedLevel));
 
         void PutDown(long finger, Vector2 point)
         {
-            Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: point, Finger: finger));
+            Input.Queue(new InputEvent(InputEventKind.TouchDown, Value: point, Finger: finger));
             Host.RunFrame();
         }
     }

@@ -55,7 +55,7 @@ public class PhoneScreenTests : PhoneTest
         Persistence.CompleteWorld(0);
         Open();
         Swipe(0, 200);
-        Text results = ScreenReader.Texts().Find(static found => found.Text.Plain.Contains('%')).Text;
+        Text results = ScreenInspector.FindTexts().Find(static found => found.Text.Plain.Contains('%')).Text;
         Assert.Equal(1, results.LineCount);
     }
 

@@ -10,7 +10,7 @@ public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel
     /// <summary>
     /// How far the line between the two levels leans to each side, and its thickness, as shares of the picture's width.
     /// </summary>
-    private const float Lean = 0.09f, EdgeWidth = 0.022f;
+    private const float DividerSlant = 0.09f, DividerWidth = 0.022f;
 
     public static readonly FeaturedFolder[] All =
     [
@@ -20,11 +20,11 @@ public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel
 
     public void SavePortal(string folder)
     {
-        using SKImage first = Portal(FirstLevel), second = Portal(SecondLevel);
+        using SKImage first = LoadPortal(FirstLevel), second = LoadPortal(SecondLevel);
         (float width, float height) = (first.Width, first.Height);
         using var surface = SKSurface.Create(new SKImageInfo(first.Width, first.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         SKCanvas canvas = surface.Canvas;
-        SKPoint top = new((0.5f + Lean) * width, 0), bottom = new((0.5f - Lean) * width, height);
+        SKPoint top = new((0.5f + DividerSlant) * width, 0), bottom = new((0.5f - DividerSlant) * width, height);
         // Move each picture aside, so that its centre, where the planets are, stays visible.
         canvas.DrawImage(second, width / 4, 0, SKSamplingOptions.Default);
         using SKPath left = SKPath.ParseSvgPathData(FormattableString.Invariant($"M0 0H{top.X}L{bottom.X} {height}H0Z"));
@@ -32,13 +32,13 @@ public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel
         canvas.ClipPath(left, antialias: true);
         canvas.DrawImage(first, -width / 4, 0, SKSamplingOptions.Default);
         canvas.Restore();
-        using var edge = new SKPaint
-            { Color = SKColor.Parse("f6ecd8"), IsAntialias = true, StrokeWidth = EdgeWidth * width, Style = SKPaintStyle.Stroke };
-        canvas.DrawLine(top, bottom, edge);
+        using var dividerPaint = new SKPaint
+            { Color = SKColor.Parse("f6ecd8"), IsAntialias = true, StrokeWidth = DividerWidth * width, Style = SKPaintStyle.Stroke };
+        canvas.DrawLine(top, bottom, dividerPaint);
         using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
         using FileStream file = File.Create(Path.Combine(folder, Name, "portal.png"));
         png.SaveTo(file);
 
-        SKImage Portal(int level) => SKImage.FromEncodedData(Path.Combine(folder, level.ToString(), "portal.png"));
+        SKImage LoadPortal(int level) => SKImage.FromEncodedData(Path.Combine(folder, level.ToString(), "portal.png"));
     }
 }

@@ -10,13 +10,13 @@ public static class InkRoad
 
     public static readonly WorldLevel Level = new("XI/main", "Spilled Ink", InkSong.Song)
     {
-        Steps = ("Stick", "Sidestick", "ShakerLoud"), Levelling = 6, ViewAbove = 2.45, HasIconOutlines = true,
-        Coming = ("Extend", 7), Going = ("Fade", 5), Verses = [.. InkSong.Song.Lines.Select(static (_, line) => VerseAt(line))],
+        HitSounds = ("Stick", "Sidestick", "ShakerLoud"), HeightWeight = 6, CameraOffsetY = 2.45, HasIconOutlines = true,
+        AppearAnimation = ("Extend", 7), DisappearAnimation = ("Fade", 5), Verses = [.. InkSong.Song.Lines.Select(static (_, line) => VerseAt(line))],
     };
 
-    private static Verse VerseAt(int line) => new(line == 0 ? new Look(Ink, Paper, 138) : null)
+    private static Verse VerseAt(int line) => new(line == 0 ? new LevelStyle(Ink, Paper, 138) : null)
     {
-        HasCheckpoint = checkpoints.Contains(line), Steps = quietLines.Contains(line) ? ("Kick", "Sidestick", "ShakerLoud") : null,
+        HasCheckpoint = checkpoints.Contains(line), HitSounds = quietLines.Contains(line) ? ("Kick", "Sidestick", "ShakerLoud") : null,
         // All corners are right angles, so that the path stays low.
         Pace = Gait.Straight,
     };

@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 public static class PaintBoxRoad
 {
     private const string Paper = "fff3e2", Blue = "2b3fb4";
-    private const int Drops = 8, LastChorus = 6;
+    private const int DropCount = 8, LastChorusLine = 6;
 
     private static readonly PaperPicture splash = new("splash",
         "M50 22A28 28 0 1 0 50 78A28 28 0 1 0 50 22ZM84 20A8 8 0 1 0 84 36A8 8 0 1 0 84 20Z"
@@ -19,20 +19,21 @@ public static class PaintBoxRoad
 
     public static readonly WorldLevel Level = new("XN/main", "Paint Box", PaintBoxSong.Song)
     {
-        Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [splash], Scene = Paint, Onward = 2.5, Levelling = 2, Height = 0.4, ViewAbove = 0.2,
+        HitSounds = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [splash], Scene = PlayScene, HeadingWeight = 2.5, HeightWeight = 2,
+        TargetHeight = 0.4, CameraOffsetY = 0.2,
         Verses =
         [
-            calm, calm with { Look = null }, calm with { Look = null }, calm with { Look = null }, away with { HasCheckpoint = true },
-            away with { Look = null }, calm with { HasCheckpoint = true }, calm with { Look = null }, calm with { Look = null },
+            calm, calm with { Style = null }, calm with { Style = null }, calm with { Style = null }, away with { HasCheckpoint = true },
+            away with { Style = null }, calm with { HasCheckpoint = true }, calm with { Style = null }, calm with { Style = null },
         ],
     };
 
-    private static void Paint(Stage stage)
+    private static void PlayScene(Stage stage)
     {
         // The events look for the palette on a decoration with this name. A script of the game adds it there.
-        stage.Hang("bgController", "splash", 0, 0, 1, Paper, 0);
-        foreach ((double beat, int pan) in PaintBoxScore.Changes) stage.Call(TileOn(stage, beat), $"TransitionPalette({pan + 1}, 1.0)");
-        Sprinkle(stage);
+        stage.Add("bgController", "splash", 0, 0, 1, Paper, 0);
+        foreach ((double beat, int pan) in PaintBoxScore.PanChanges) stage.Call(TileOn(stage, beat), $"TransitionPalette({pan + 1}, 1.0)");
+        AddPaintDrops(stage);
         int last = stage.Steps[^1].Tile;
         stage.Call(last, "HideDecorations(str:drops)", "TransitionPalette(0, 2.0)", "ShrinkPlanetRadius(2.0, str:InOutSine)");
     }
@@ -40,14 +41,14 @@ public static class PaintBoxRoad
     /// <summary>
     /// In the second line of the last chorus, a drop of paint appears on each snare beat. The last chord washes all of them away.
     /// </summary>
-    private static void Sprinkle(Stage stage)
+    private static void AddPaintDrops(Stage stage)
     {
         string[] colors = ["ff6a86", "ffa04a", "4fd0b8", "a98cf0"];
-        for (int i = 0; i < Drops; i++)
-            stage.Hang($"drops drop{i}", "splash", -15 + 4.3 * i, 8.2 - i * 5 % 7 * 0.6, 20 + i % 3 * 7, colors[i % 4], 100, depth: 102);
+        for (int i = 0; i < DropCount; i++)
+            stage.Add($"drops drop{i}", "splash", -15 + 4.3 * i, 8.2 - i * 5 % 7 * 0.6, 20 + i % 3 * 7, colors[i % 4], 100, depth: 102);
         stage.Call(0, "HideDecorations(str:drops)");
-        IEnumerable<Stage.Step> snares = stage.Steps.Where(static step => step.Line > LastChorus && step.IsOn(1) && !step.IsOn(2));
-        foreach ((int i, Stage.Step snare) in snares.Take(Drops).Index()) stage.Call(snare.Tile, $"ShowDecorations(str:drop{i})");
+        IEnumerable<Stage.Step> snares = stage.Steps.Where(static step => step.Line > LastChorusLine && step.IsOnEvery(1) && !step.IsOnEvery(2));
+        foreach ((int i, Stage.Step snare) in snares.Take(DropCount).Index()) stage.Call(snare.Tile, $"ShowDecorations(str:drop{i})");
     }
 
     private static int TileOn(Stage stage, double beat) =>

@@ -5,15 +5,15 @@ public static class RopeRoad
 {
     private const string Plum = "4a1d3a", Yard = "f2b56b";
 
-    private static readonly Verse skipping = new(new(Plum, Yard, 112)) { Pace = Gait.Straight }, on = skipping with { Look = null };
+    private static readonly Verse skipping = new(new(Plum, Yard, 112)) { Pace = Gait.Straight }, on = skipping with { Style = null };
 
     public static readonly WorldLevel Level = new("RJ/main", "Skipping Rope", RopeSong.Song)
     {
-        Steps = ("Chuck", "ClapHit", "ClapHit"), HasIconOutlines = true, Levelling = 8, ViewAbove = 1, Going = ("Fade", 5),
+        HitSounds = ("Chuck", "ClapHit", "ClapHit"), HasIconOutlines = true, HeightWeight = 8, CameraOffsetY = 1, DisappearAnimation = ("Fade", 5),
         Verses =
         [
-            skipping, on, on, on with { HasCheckpoint = true }, on, on with { Steps = ("ClapHit", "ClapHit", "ClapHit") },
-            on with { HasCheckpoint = true }, on, skipping with { HasCheckpoint = true }, on, on with { Strokes = "x." }, on,
+            skipping, on, on, on with { HasCheckpoint = true }, on, on with { HitSounds = ("ClapHit", "ClapHit", "ClapHit") },
+            on with { HasCheckpoint = true }, on, skipping with { HasCheckpoint = true }, on, on with { ExtraSteps = "x." }, on,
         ],
     };
 }

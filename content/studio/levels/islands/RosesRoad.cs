@@ -9,17 +9,17 @@ public static class RosesRoad
     private const string Plum = "6b1540";
 
     private static readonly Verse
-        round = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { IsRound = true, Pace = static _ => 5 / 6.0 },
+        round = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { IsCircle = true, Pace = static _ => 5 / 6.0 },
         swing = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { Pace = static _ => 2 / 3.0 },
         run = new() { Pace = Gait.Straight };
 
     public static readonly WorldLevel Level = new("XR/main", "Rose Round", RosesSong.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), HasIconOutlines = true,
-        Levelling = 2, Height = -0.6, Lookback = 10, ViewAbove = 1.87, Going = ("Retract", 4),
+        HitSounds = ("KickRupture", "SnareHouse", "ShakerLoud"), HasIconOutlines = true,
+        HeightWeight = 2, TargetHeight = -0.6, AvoidedTileCount = 10, CameraOffsetY = 1.87, DisappearAnimation = ("Retract", 4),
         Verses = [.. RosesSong.Song.Lines.Select(static (_, line) => VerseAt(line))],
     };
 
     private static Verse VerseAt(int line) =>
-        RoseRound.Rounds.Contains(line) ? round with { HasCheckpoint = line is 6 or 9 } : line % 3 == 1 ? swing : run;
+        RoseRound.CirclingSections.Contains(line) ? round with { HasCheckpoint = line is 6 or 9 } : line % 3 == 1 ? swing : run;
 }

@@ -18,14 +18,14 @@ public static class TreeRoad
 
     public static readonly WorldLevel Level = new("XH/main", "Hollow Tree", TreeSong.Song)
     {
-        Steps = ("KickRupture", "Chuck", "ShakerLoud"), Levelling = 2.5, ViewAbove = 2.1,
+        HitSounds = ("KickRupture", "Chuck", "ShakerLoud"), HeightWeight = 2.5, CameraOffsetY = 2.1,
         Verses =
         [
-            spring, spring with { Look = null }, summer, summer with { Look = null },
-            autumn with { HasCheckpoint = true }, autumn with { Look = null },
-            winter with { Volume = 80 }, winter with { Look = null },
-            spring with { HasCheckpoint = true, Steps = everybody }, summer with { Steps = everybody }, autumn with { Steps = everybody },
-            winter with { Steps = everybody }, summer with { Steps = everybody },
+            spring, spring with { Style = null }, summer, summer with { Style = null },
+            autumn with { HasCheckpoint = true }, autumn with { Style = null },
+            winter with { HitVolume = 80 }, winter with { Style = null },
+            spring with { HasCheckpoint = true, HitSounds = everybody }, summer with { HitSounds = everybody }, autumn with { HitSounds = everybody },
+            winter with { HitSounds = everybody }, summer with { HitSounds = everybody },
         ],
     };
 }

@@ -8,14 +8,14 @@ public static class WallpaperRoad
 
     public static readonly WorldLevel Level = new("PA/main", "Wallpaper", WallpaperSong.Song)
     {
-        Steps = ("Stick", "Sidestick", "ShakerLoud"), Onward = 1,
+        HitSounds = ("Stick", "Sidestick", "ShakerLoud"), HeadingWeight = 1,
         Verses =
         [
-            new(new(Dark, "a8dcc2", 116)), new(), new(new(Dark, "a8dcc2", 122)) { Steps = Loud },
-            new(new(Wine, "a8dcc2", 120)), new(new(Wine, "a8dcc2", 126)) { Steps = Loud },
-            new(new(Pale, "0c2c28", 112)) { HasCheckpoint = true, Volume = 70 }, new(new(Pale, "0c2c28", 124)),
-            new(new(Dark, "a8dcc2", 130)) { HasCheckpoint = true, Steps = Loud },
-            new(new(Wine, "ffe9d0", 130)) { HasCheckpoint = true, Steps = Loud }, new(new(Wine, "ffe9d0", 136)) { Steps = Loud },
+            new(new(Dark, "a8dcc2", 116)), new(), new(new(Dark, "a8dcc2", 122)) { HitSounds = Loud },
+            new(new(Wine, "a8dcc2", 120)), new(new(Wine, "a8dcc2", 126)) { HitSounds = Loud },
+            new(new(Pale, "0c2c28", 112)) { HasCheckpoint = true, HitVolume = 70 }, new(new(Pale, "0c2c28", 124)),
+            new(new(Dark, "a8dcc2", 130)) { HasCheckpoint = true, HitSounds = Loud },
+            new(new(Wine, "ffe9d0", 130)) { HasCheckpoint = true, HitSounds = Loud }, new(new(Wine, "ffe9d0", 136)) { HitSounds = Loud },
         ],
     };
 }

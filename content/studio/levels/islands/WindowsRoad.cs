@@ -8,14 +8,14 @@ public static class WindowsRoad
 
     public static readonly WorldLevel Level = new("XO/main", "Forty Windows", WindowsSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Onward = 1.6, ViewAbove = 1.4, Levelling = 0.6,
+        HitSounds = ("Kick", "Sidestick", "ShakerLoud"), HeadingWeight = 1.6, CameraOffsetY = 1.4, HeightWeight = 0.6,
         Verses =
         [
-            new(new(Cream, "a33d33", 116)), new(), new(new(Cream, "a33d33", 122)) { Steps = Loud },
-            new(new(Cream, "a33d33", 120)), new(new(Cream, "a33d33", 126)) { Steps = Loud },
-            new(new(Cream, Night, 112)) { HasCheckpoint = true, Volume = 70 }, new(new(Cream, Night, 122)),
-            new(new(Cream, "a33d33", 128)) { HasCheckpoint = true, Steps = Loud }, new(new(Cream, "a33d33", 130)) { Steps = Loud },
-            new(new(Cream, "a33d33", 132)) { Steps = Loud },
+            new(new(Cream, "a33d33", 116)), new(), new(new(Cream, "a33d33", 122)) { HitSounds = Loud },
+            new(new(Cream, "a33d33", 120)), new(new(Cream, "a33d33", 126)) { HitSounds = Loud },
+            new(new(Cream, Night, 112)) { HasCheckpoint = true, HitVolume = 70 }, new(new(Cream, Night, 122)),
+            new(new(Cream, "a33d33", 128)) { HasCheckpoint = true, HitSounds = Loud }, new(new(Cream, "a33d33", 130)) { HitSounds = Loud },
+            new(new(Cream, "a33d33", 132)) { HitSounds = Loud },
         ],
     };
 }

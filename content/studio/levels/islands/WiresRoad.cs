@@ -10,12 +10,13 @@ public static class WiresRoad
 
     public static readonly WorldLevel Level = new("XC/main", "Crossed Wires", WiresSong.Song)
     {
-        Steps = ("Squareshot", "SnareHouse", "HatHouse"), Onward = 1.4, Coming = ("None", 0), Going = ("None", 0),
+        HitSounds = ("Squareshot", "SnareHouse", "HatHouse"), HeadingWeight = 1.4, AppearAnimation = ("None", 0), DisappearAnimation = ("None", 0),
         Verses =
         [
             new(new(Paper, Board, 112)) { Twirls = false }, new() { Twirls = false },
             new(new(Paper, Board, 124)) { Twirls = false, Pace = Gait.Rush, HasCheckpoint = true }, new() { Twirls = false, Pace = Gait.Rush },
-            new(new("cfe8d0", "0b1712", 108)) { Twirls = false, HasCheckpoint = true, Volume = 95 }, new(new(Paper, Board, 112)) { Twirls = false },
+            new(new("cfe8d0", "0b1712", 108)) { Twirls = false, HasCheckpoint = true, HitVolume = 95 },
+            new(new(Paper, Board, 112)) { Twirls = false },
             new(new(Paper, Board, 128)) { Twirls = false, Pace = Gait.Rush, HasCheckpoint = true }, new() { Twirls = false, Pace = Gait.Rush },
         ],
     };

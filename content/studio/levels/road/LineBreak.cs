@@ -5,6 +5,6 @@ namespace Tessaroon.Studio;
 /// carriage of a typewriter.
 /// </summary>
 /// <param name="DownTiles">Distance to the previous line, in tiles.</param>
-/// <param name="AfterBeats">How long the tile stays before it moves.</param>
-/// <param name="RideBeats">How long the tile moves.</param>
-public sealed record LineBreak(double DownTiles, double AfterBeats, double RideBeats);
+/// <param name="DelayBeats">How long the tile stays before it moves.</param>
+/// <param name="MoveBeats">How long the tile moves.</param>
+public sealed record LineBreak(double DownTiles, double DelayBeats, double MoveBeats);

@@ -9,9 +9,9 @@ namespace Tessaroon.Studio;
 public sealed class Outline
 {
     /// <summary>Distance between the line's points, and how far along the line a step may lead, in tiles.</summary>
-    private const double Apart = 0.25, Reach = 2;
+    private const double PointDistance = 0.25, MaxStepLength = 2;
     /// <summary>Length of the straight line that is added after the end, in tiles.</summary>
-    private const double Beyond = 40;
+    private const double EndExtensionLength = 40;
 
     private readonly SKPathMeasure measure;
     private (double X, double Y)[] points = [];
@@ -31,30 +31,31 @@ public sealed class Outline
         Length = length;
         double scale = length / measure.Length;
         SKPoint start = measure.GetPosition(0);
-        points = new (double, double)[(int)((length + Beyond) / Apart)];
+        points = new (double, double)[(int)((length + EndExtensionLength) / PointDistance)];
         for (int i = 0; i < points.Length; i++)
         {
-            double along = i * Apart, after = Math.Max(0, along - length);
-            measure.GetPositionAndTangent((float)(Math.Min(along, length) / scale), out SKPoint place, out SKPoint way);
+            double distance = i * PointDistance, beyondEnd = Math.Max(0, distance - length);
+            measure.GetPositionAndTangent((float)(Math.Min(distance, length) / scale), out SKPoint position, out SKPoint direction);
             // The y axis of SVG points down.
-            points[i] = ((place.X - start.X) * scale + after * way.X, -(place.Y - start.Y) * scale - after * way.Y);
+            points[i] = ((position.X - start.X) * scale + beyondEnd * direction.X, -(position.Y - start.Y) * scale - beyondEnd * direction.Y);
         }
     }
 
     /// <summary>
     /// Finds the point of the line that is nearest to a tile. The search begins at the previous tile's position on the line, and
-    /// ends <see cref="Reach"/> tiles further along. Returns how far along the line the point is, and its distance from the tile.
+    /// ends <see cref="MaxStepLength"/> tiles further along. Returns how far along the line the point is, and its distance from the tile.
     /// </summary>
-    public (double Along, double Away) Follow(double along, double x, double y)
+    public (double Along, double Away) FindNearest(double startDistance, double x, double y)
     {
-        int from = (int)(along / Apart), to = Math.Min(points.Length - 1, from + (int)(Reach / Apart)), nearest = from;
-        double least = double.PositiveInfinity;
+        int from = (int)(startDistance / PointDistance), to = Math.Min(points.Length - 1, from + (int)(MaxStepLength / PointDistance)),
+            nearest = from;
+        double minSquared = double.PositiveInfinity;
         for (int i = from; i <= to; i++)
         {
-            double away = (points[i].X - x) * (points[i].X - x) + (points[i].Y - y) * (points[i].Y - y);
-            if (away >= least) continue;
-            (least, nearest) = (away, i);
+            double squared = (points[i].X - x) * (points[i].X - x) + (points[i].Y - y) * (points[i].Y - y);
+            if (squared >= minSquared) continue;
+            (minSquared, nearest) = (squared, i);
         }
-        return (nearest * Apart, Math.Sqrt(least));
+        return (nearest * PointDistance, Math.Sqrt(minSquared));
     }
 }

@@ -16,7 +16,7 @@ public static class Drawings
     /// </summary>
     private static readonly string[] folders = ["studio/drawings", "figures", "rooms"];
 
-    private static readonly Dictionary<string, DrawnFrame[]> known = [];
+    private static readonly Dictionary<string, DrawnFrame[]> cached = [];
 
     /// <param name="picture">
     /// A name such as "crab/run-0". Unknown names throw a <see cref="FormatException"/> that lists the known folders or frames.
@@ -24,51 +24,54 @@ public static class Drawings
     public static DrawnFrame Find(string picture)
     {
         (string drawing, string name) = picture.Split('/') is [var first, var second] ? (first, second) : (picture, "");
-        if (!known.TryGetValue(drawing, out DrawnFrame[]? frames))
+        if (!cached.TryGetValue(drawing, out DrawnFrame[]? frames))
         {
             string folder = folders.FirstOrDefault(each => Content.Exists($"{each}/{drawing}.svg"))
                 ?? throw new FormatException($"There is no drawing \"{drawing}\" in {string.Join(", ", folders)}");
             List<(SKBitmap Pixels, PaintedFrame Frame)> painted = Paint($"{folder}/{drawing}.svg", static _ => true);
             painted.ForEach(static entry => entry.Pixels.Dispose());
-            known[drawing] = frames = Agree([.. painted.Select(entry => Measure(drawing, entry.Frame))]);
+            cached[drawing] = frames = UseLowestResolution([.. painted.Select(entry => Measure(drawing, entry.Frame))]);
         }
         return Array.Find(frames, frame => frame.Name == name) ?? throw new FormatException(
             $"The drawing \"{drawing}\" has no \"{name}\", but {string.Join(", ", frames.Skip(1).Select(static frame => frame.Name))}");
     }
 
     /// <summary>Saves the frames whose files are in the set, which contains names without extensions.</summary>
-    public static void Save(string folder, IReadOnlySet<string> files)
+    public static void Save(string folder, IReadOnlySet<string> fileNames)
     {
         foreach (string svg in folders.SelectMany(static each => Content.NamesIn(each).Select(name => $"{each}/{name}.svg")).Where(Content.Exists))
         {
             string drawing = Path.GetFileNameWithoutExtension(svg);
-            if (!files.Any(file => file.StartsWith(drawing, StringComparison.Ordinal))) continue;
-            foreach ((SKBitmap pixels, PaintedFrame painted) in Paint(svg, name => IsNamed(new DrawnFrame(drawing, name))))
+            if (!fileNames.Any(file => file.StartsWith(drawing, StringComparison.Ordinal))) continue;
+            foreach ((SKBitmap pixels, PaintedFrame painted) in Paint(svg, name => IsNeeded(new DrawnFrame(drawing, name))))
             {
                 DrawnFrame frame = Find($"{drawing}/{painted.Name}");
-                if (files.Contains(frame.File)) Save(Path.Combine(folder, frame.File + ".png"), pixels, painted.Origin, frame.Centred);
-                if (files.Contains(frame.CutFile)) Save(Path.Combine(folder, frame.CutFile + ".png"), pixels, painted.Origin, frame);
+                if (fileNames.Contains(frame.FileName))
+                    Save(Path.Combine(folder, frame.FileName + ".png"), pixels, painted.Origin, frame.WithOriginCentred);
+                if (fileNames.Contains(frame.CroppedFileName))
+                    Save(Path.Combine(folder, frame.CroppedFileName + ".png"), pixels, painted.Origin, frame);
                 pixels.Dispose();
             }
         }
 
-        bool IsNamed(DrawnFrame frame) => files.Contains(frame.File) || files.Contains(frame.CutFile);
+        bool IsNeeded(DrawnFrame frame) => fileNames.Contains(frame.FileName) || fileNames.Contains(frame.CroppedFileName);
     }
 
-    private static List<(SKBitmap Pixels, PaintedFrame Frame)> Paint(string svg, Predicate<string> isWanted) =>
-        SheetPainter.PaintFrames(File.ReadAllText(Content.PathOf(svg)), isWanted);
+    private static List<(SKBitmap Pixels, PaintedFrame Frame)> Paint(string svg, Predicate<string> isIncluded) =>
+        SheetPainter.PaintFrames(File.ReadAllText(Content.PathOf(svg)), isIncluded);
 
     /// <summary>
     /// Gives all frames of an animation, such as "coals-0" and "coals-dark", the resolution of the coarsest one. The game repeats
     /// animations by itself, so the scale that was set for one frame must also fit the next.
     /// </summary>
-    private static DrawnFrame[] Agree(DrawnFrame[] frames) =>
-        [.. frames.Select(frame => frame with { PixelsPerStep = frames.Where(other => other.Series == frame.Series).Min(static other => other.PixelsPerStep) })];
+    private static DrawnFrame[] UseLowestResolution(DrawnFrame[] frames) =>
+        [.. frames.Select(frame => frame with { PixelsPerStep = frames.Where(other => other.AnimationName == frame.AnimationName)
+            .Min(static other => other.PixelsPerStep) })];
 
     /// <summary>Rounds the frame's bounds to whole steps, so that it stays sharp when saved at half the resolution.</summary>
     private static DrawnFrame Measure(string drawing, PaintedFrame frame)
     {
-        Vector2 min = -frame.Origin / SheetPainter.Scale, max = (frame.Size - frame.Origin) / SheetPainter.Scale;
+        Vector2 min = -frame.Origin / SheetPainter.PixelsPerSvgUnit, max = (frame.Size - frame.Origin) / SheetPainter.PixelsPerSvgUnit;
         int left = (int)MathF.Floor(min.X), bottom = (int)MathF.Floor(min.Y);
         return new DrawnFrame(drawing, frame.Name, left, bottom, (int)MathF.Ceiling(max.X) - left, (int)MathF.Ceiling(max.Y) - bottom);
     }
@@ -79,12 +82,14 @@ public static class Drawings
     /// <param name="frame">The bounds and the resolution of the file.</param>
     private static void Save(string path, SKBitmap pixels, Vector2 origin, DrawnFrame frame)
     {
-        int fine = frame.PixelsPerStep;
-        using var surface = SKSurface.Create(new SKImageInfo(fine * frame.Width, fine * frame.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale(fine / SheetPainter.Scale);
+        int pixelsPerStep = frame.PixelsPerStep;
+        using var surface = SKSurface.Create(new SKImageInfo(pixelsPerStep * frame.Width, pixelsPerStep * frame.Height, SKColorType.Rgba8888,
+            SKAlphaType.Premul));
+        surface.Canvas.Scale(pixelsPerStep / SheetPainter.PixelsPerSvgUnit);
         using SKImage image = SKImage.FromBitmap(pixels);
-        surface.Canvas.DrawImage(image, -frame.Left * SheetPainter.Scale - origin.X,
-            (frame.Bottom + frame.Height) * SheetPainter.Scale - pixels.Height + origin.Y, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        surface.Canvas.DrawImage(image, -frame.Left * SheetPainter.PixelsPerSvgUnit - origin.X,
+            (frame.Bottom + frame.Height) * SheetPainter.PixelsPerSvgUnit - pixels.Height + origin.Y,
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
         using FileStream file = File.Create(path);
         png.SaveTo(file);

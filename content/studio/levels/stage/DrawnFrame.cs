@@ -15,32 +15,32 @@ public sealed record DrawnFrame(string Drawing, string Name, int Left = 0, int B
     /// Frames above this size, in steps, get one pixel per step instead of two. Small figures stay sharp on large screens, but
     /// large ones would need too much memory.
     /// </summary>
-    private const int MostFineSteps = 440;
+    private const int MaxDoubleResolutionSize = 440;
 
-    public int PixelsPerStep { get; init; } = Math.Max(Width, Height) > MostFineSteps ? 1 : 2;
+    public int PixelsPerStep { get; init; } = Math.Max(Width, Height) > MaxDoubleResolutionSize ? 1 : 2;
 
     /// <summary>The part of the name that all frames of an animation share.</summary>
-    public string Series => Name.Split('-')[0];
+    public string AnimationName => Name.Split('-')[0];
 
     /// <summary>
     /// Name of the frame's file without extension, such as "crab-run-0". The picture has the drawing's origin in its centre, so
     /// that the frames of an animation fit together.
     /// </summary>
-    public string File => $"{Drawing}-{(Name == "" ? "whole" : Name)}";
+    public string FileName => $"{Drawing}-{(Name == "" ? "whole" : Name)}";
 
     /// <summary>Name of the file that is cropped to its content, which often needs only a third of the memory.</summary>
-    public string CutFile => File + ".cut";
+    public string CroppedFileName => FileName + ".cut";
 
     /// <summary>Centre of the cropped picture, relative to the drawing's origin.</summary>
-    public Vector2 Middle => new(Left + Width / 2f, Bottom + Height / 2f);
+    public Vector2 Centre => new(Left + Width / 2f, Bottom + Height / 2f);
 
     /// <summary>The same frame with enough empty space to put the drawing's origin in its centre.</summary>
-    public DrawnFrame Centred
+    public DrawnFrame WithOriginCentred
     {
         get
         {
-            int across = Math.Max(Math.Abs(Left), Math.Abs(Left + Width)), up = Math.Max(Math.Abs(Bottom), Math.Abs(Bottom + Height));
-            return this with { Left = -across, Bottom = -up, Width = 2 * across, Height = 2 * up };
+            int halfWidth = Math.Max(Math.Abs(Left), Math.Abs(Left + Width)), halfHeight = Math.Max(Math.Abs(Bottom), Math.Abs(Bottom + Height));
+            return this with { Left = -halfWidth, Bottom = -halfHeight, Width = 2 * halfWidth, Height = 2 * halfHeight };
         }
     }
 }

@@ -10,14 +10,14 @@ public static class RingOrder
     public static readonly string[] Planets = ["red", "blue", "green", "yellow", "purple", "pink", "orange", "cyan"];
 
     /// <param name="steps">All steps of a level.</param>
-    /// <param name="planets">The number of planets in each line.</param>
-    public static IEnumerable<(Stage.Step Step, string Planet)> Of(IEnumerable<Stage.Step> steps, params int[] planets)
+    /// <param name="planetCounts">The number of planets in each line.</param>
+    public static IEnumerable<(Stage.Step Step, string Planet)> FindLandings(IEnumerable<Stage.Step> steps, params int[] planetCounts)
     {
-        List<string> ring = [.. Planets[..2]], waiting = [.. Planets[2..]];
+        List<string> ring = [.. Planets[..2]], unusedPlanets = [.. Planets[2..]];
         string pivot = ring[0];
         foreach (Stage.Step step in steps)
         {
-            Resize(ring, waiting, pivot, planets[step.Line]);
+            Resize(ring, unusedPlanets, pivot, planetCounts[step.Line]);
             pivot = ring[(ring.IndexOf(pivot) + 1) % ring.Count];
             yield return (step, pivot);
         }
@@ -26,14 +26,15 @@ public static class RingOrder
     /// <summary>
     /// Changes the ring as the game does: planets join right before the pivot, and those right before it leave.
     /// </summary>
-    private static void Resize(List<string> ring, List<string> waiting, string pivot, int count)
+    private static void Resize(List<string> ring, List<string> unusedPlanets, string pivot, int count)
     {
-        int place = ring.IndexOf(pivot);
-        string[] leaving = [.. ring.Where((_, i) => (place - i + ring.Count) % ring.Count is > 0 and var behind && behind <= ring.Count - count).Reverse()];
-        ring.RemoveAll(leaving.Contains);
-        waiting.InsertRange(0, leaving);
-        int joining = count - ring.Count;
-        ring.InsertRange(ring.IndexOf(pivot), waiting[..joining]);
-        waiting.RemoveRange(0, joining);
+        int pivotIndex = ring.IndexOf(pivot);
+        string[] removedPlanets = [.. ring.Where((_, i) => (pivotIndex - i + ring.Count) % ring.Count is > 0 and var distance
+            && distance <= ring.Count - count).Reverse()];
+        ring.RemoveAll(removedPlanets.Contains);
+        unusedPlanets.InsertRange(0, removedPlanets);
+        int addedCount = count - ring.Count;
+        ring.InsertRange(ring.IndexOf(pivot), unusedPlanets[..addedCount]);
+        unusedPlanets.RemoveRange(0, addedCount);
     }
 }

@@ -6,42 +6,42 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class FieldGuide
 {
-    private const double Above = 1.1;
+    private const double GuideHeight = 1.1;
     private const string Gold = "ffd27a", Teal = "5ff0dc", Rose = "ff8fb0";
 
     public static readonly PaperPicture Dot = new("dot", "M50 4A46 46 0 1 0 50 96A46 46 0 1 0 50 4Z"), Fish = new("fish",
         "M96 52Q74 24 40 36Q28 42 20 46L4 30V74L20 58Q30 66 44 70Q78 78 96 52ZM76 46A5 5 0 1 0 76 56A5 5 0 1 0 76 46Z")
     {
-        Lines = "M56 32Q64 10 82 16", Pen = 3,
+        Lines = "M56 32Q64 10 82 16", PenWidth = 3,
     };
     public static readonly PaperPicture[] Pictures = [Dot, Fish];
 
-    public static void Swim(Stage stage, int line, FieldPlan field)
+    public static void AddTo(Stage stage, int line, FieldPlan field)
     {
-        Stage.Step opening = stage.Steps.Last(step => step.Line == line);
-        int tile = opening.Tile, beats = (int)opening.Note.Beats - field.OutBeats;
-        double top = field.Top + Above;
-        for (int beat = 1; beat <= beats; beat++) Strew(stage, tile, $"crumb{line}x{beat}", field.Columns * beat / (double)beats, top, beat);
-        Lead(stage, tile, $"halo{line}", "glow", 40, 50, field, beats);
-        Lead(stage, tile, $"guide{line}", "fish", 15, 100, field, beats);
-        foreach ((int i, (int x, int y)) in field.Things.Index()) stage.Lamp(tile, $"lamp{line}x{i}", x, y, i % 2 == 0 ? Teal : Rose);
+        Stage.Step openingStep = stage.Steps.Last(step => step.Line == line);
+        int tile = openingStep.Tile, beats = (int)openingStep.Note.Beats - field.ReturnBeats;
+        double top = field.Top + GuideHeight;
+        for (int beat = 1; beat <= beats; beat++) AddCrumb(stage, tile, $"crumb{line}x{beat}", field.Columns * beat / (double)beats, top, beat);
+        AddGuide(stage, tile, $"halo{line}", "glow", 40, 50, field, beats);
+        AddGuide(stage, tile, $"guide{line}", "fish", 15, 100, field, beats);
+        foreach ((int i, (int x, int y)) in field.Lamps.Index()) stage.AddFieldLamp(tile, $"lamp{line}x{i}", x, y, i % 2 == 0 ? Teal : Rose);
     }
 
-    private static void Strew(Stage stage, int tile, string tag, double x, double y, int eatenOn)
+    private static void AddCrumb(Stage stage, int tile, string tag, double x, double y, int eatenBeat)
     {
-        stage.Stand(tile, tag, "dot", x, y, 3, Gold, 0);
+        stage.AddBesideTile(tile, tag, "dot", x, y, 3, Gold, 0);
         stage.Fade(tile, tag, 0.5, 80);
-        stage.Fade(tile, tag, 0.2, 0, afterBeats: eatenOn - 0.2);
+        stage.Fade(tile, tag, 0.2, 0, delayBeats: eatenBeat - 0.2);
     }
 
     /// <summary>Moves a picture along the field, and then to the path, while the planets are led there as well.</summary>
-    private static void Lead(Stage stage, int tile, string tag, string picture, double width, double opacity, FieldPlan field, int beats)
+    private static void AddGuide(Stage stage, int tile, string tag, string picture, double width, double opacity, FieldPlan field, int beats)
     {
-        double top = field.Top + Above;
-        stage.Stand(tile, tag, picture, 0, top, width, Gold, 0);
+        double top = field.Top + GuideHeight;
+        stage.AddBesideTile(tile, tag, picture, 0, top, width, Gold, 0);
         stage.Fade(tile, tag, 0.5, opacity);
-        stage.Float(tile, tag, beats, field.Columns, 0, "Linear");
-        stage.Float(tile, tag, field.OutBeats - 0.5, field.Columns, field.Climb + Above - top, afterBeats: beats);
-        stage.Fade(tile, tag, 1, 0, afterBeats: beats + field.OutBeats - 1);
+        stage.MoveInTiles(tile, tag, beats, field.Columns, 0, "Linear");
+        stage.MoveInTiles(tile, tag, field.ReturnBeats - 0.5, field.Columns, field.ExitRise + GuideHeight - top, delayBeats: beats);
+        stage.Fade(tile, tag, 1, 0, delayBeats: beats + field.ReturnBeats - 1);
     }
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Speeds of the planets for a note's length, for <see cref="Verse.Pace"/> and <see cref="Road.Follow"/>. At another speed, the
+/// Speeds of the planets for a note's length, for <see cref="Verse.Pace"/> and <see cref="Road.AddTune"/>. At another speed, the
 /// same note leads to another angle, so the gait determines which notes run straight on and which make corners.
 /// </summary>
 public static class Gait

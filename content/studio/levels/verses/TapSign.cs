@@ -6,11 +6,11 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class TapSign
 {
-    private const string Bell = "ffc857", Edge = "b8701c", Ink = "3a1c3c", TwiceTile = "ffb83c", ThriceTile = "f08a4c";
+    private const string BellColor = "ffc857", BorderColor = "b8701c", InkColor = "3a1c3c", TwoTapTileColor = "ffb83c", ThreeTapTileColor = "f08a4c";
 
     private static readonly PaperPicture
-        twice = Sign("tapTwice", 1.4, (28, 58), (71, 46)),
-        thrice = Sign("tapThrice", 1.15, (50, 27), (27, 67), (73, 67));
+        twice = MakeSign("tapTwice", 1.4, (28, 58), (71, 46)),
+        thrice = MakeSign("tapThrice", 1.15, (50, 27), (27, 67), (73, 67));
 
     public static readonly PaperPicture[] Pictures = [twice, thrice];
 
@@ -18,29 +18,29 @@ public static class TapSign
     public static string Paw(double x, double y, double size)
     {
         (double X, double Y, double Radius)[] parts = [(0, 5, 9), (-11, -3, 4), (-4.5, -10, 4.3), (4.5, -10, 4.3), (11, -3, 4)];
-        return string.Concat(parts.Select(part => Sketch.Disc(x + size * part.X, y + size * part.Y, size * part.Radius)));
+        return string.Concat(parts.Select(part => SvgPath.Disc(x + size * part.X, y + size * part.Y, size * part.Radius)));
     }
 
     /// <summary>
     /// Adds the signs, which fade out on the beats of their notes, and colours their tiles, because there are no signs at low
     /// visual quality.
     /// </summary>
-    public static void PutUp(Stage stage)
+    public static void AddTo(Stage stage)
     {
-        foreach (Stage.Step door in stage.Doors)
+        foreach (Stage.Step door in stage.MultitapSteps)
         {
-            stage.Mark(door.Tile, $"bell{door.Tile}", (door.Note.Taps == 2 ? twice : thrice).Name);
+            stage.AddOnTile(door.Tile, $"bell{door.Tile}", (door.Note.Taps == 2 ? twice : thrice).Name);
             stage.Fade(door.Tile, $"bell{door.Tile}", 0.5, 0);
-            stage.Paint(door.Tile, door.Note.Taps == 2 ? TwiceTile : ThriceTile);
+            stage.ColorTile(door.Tile, door.Note.Taps == 2 ? TwoTapTileColor : ThreeTapTileColor);
         }
     }
 
-    private static PaperPicture Sign(string name, double size, params (double X, double Y)[] paws) => new(name, "")
+    private static PaperPicture MakeSign(string name, double size, params (double X, double Y)[] paws) => new(name, "")
     {
-        Sheets =
+        Layers =
         [
-            (Edge, Sketch.Disc(50, 50, 49)), (Bell, Sketch.Disc(50, 50, 44)),
-            .. paws.Select(paw => (Ink, Paw(paw.X, paw.Y, size))),
+            (BorderColor, SvgPath.Disc(50, 50, 49)), (BellColor, SvgPath.Disc(50, 50, 44)),
+            .. paws.Select(paw => (InkColor, Paw(paw.X, paw.Y, size))),
         ],
     };
 }

@@ -6,10 +6,10 @@ namespace Tessaroon.Studio;
 /// <param name="Song">The song. Each of its lines needs a verse.</param>
 public sealed record WorldLevel(string File, string Title, ShortSong Song)
 {
-    private const double ViewBeats = 4;
+    private const double CameraBeats = 4;
 
     public required Verse[] Verses { get; init; }
-    public required (string Strong, string Weak, string Between) Steps { get; init; }
+    public required (string Strong, string Weak, string Between) HitSounds { get; init; }
     public PaperPicture[] Pictures { get; init; } = [];
     /// <summary>Adds scenery to the level. Some levels leave that to scripts of the game.</summary>
     public Action<Stage>? Scene { get; init; }
@@ -20,136 +20,139 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
     /// How strongly the path prefers its general direction, usually to the right. With higher values, it follows the rise and
     /// fall of the tune less.
     /// </summary>
-    public double Onward { get; init; } = 3;
-    /// <inheritdoc cref="Road.Levelling"/>
-    public double Levelling { get; init; }
-    /// <inheritdoc cref="Road.Height"/>
-    public double Height { get; init; }
-    /// <inheritdoc cref="Road.Lookback"/>
-    public int Lookback { get; init; } = 48;
+    public double HeadingWeight { get; init; } = 3;
+    /// <inheritdoc cref="Road.HeightWeight"/>
+    public double HeightWeight { get; init; }
+    /// <inheritdoc cref="Road.TargetHeight"/>
+    public double TargetHeight { get; init; }
+    /// <inheritdoc cref="Road.AvoidedTileCount"/>
+    public int AvoidedTileCount { get; init; } = 48;
     /// <inheritdoc cref="Road.TileSize"/>
     public (double Length, double Width)? TileSize { get; init; }
-    /// <inheritdoc cref="Road.HasLandings"/>
-    public bool HasLandings { get; init; }
+    /// <inheritdoc cref="Road.HasHoldLandingAnimation"/>
+    public bool HasHoldLandingAnimation { get; init; }
 
     // The look.
 
     /// <summary>How tiles appear and disappear, and how many beats before and after the planets.</summary>
-    public (string Way, double Beats) Coming { get; init; } = ("Extend", 7);
-    public (string Way, double Beats) Going { get; init; } = ("Retract", 5);
+    public (string Animation, double Beats) AppearAnimation { get; init; } = ("Extend", 7);
+    public (string Animation, double Beats) DisappearAnimation { get; init; } = ("Retract", 5);
     public string TrackStyle { get; init; } = "Standard";
-    /// <inheritdoc cref="Scenery.HasIconOutlines"/>
+    /// <inheritdoc cref="LevelBuilder.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
     /// <summary>Whether to hide the soft light and the orbits of the usual background. Its stars stay visible.</summary>
     public bool IsIndoors { get; init; }
     /// <summary>Colour of the soft light in the usual background.</summary>
-    public string Light { get; init; } = "00000000";
-    /// <inheritdoc cref="Scenery.ViewAbove"/>
-    public double ViewAbove { get; init; }
-    /// <inheritdoc cref="Scenery.HasView"/>
-    public bool HasView { get; init; } = true;
+    public string BackgroundLightColor { get; init; } = "00000000";
+    /// <inheritdoc cref="LevelBuilder.CameraOffsetY"/>
+    public double CameraOffsetY { get; init; }
+    /// <inheritdoc cref="LevelBuilder.MovesCamera"/>
+    public bool MovesCamera { get; init; } = true;
 
     /// <summary>The level's own pictures, two common shapes, and the signs that the path needs.</summary>
     public IEnumerable<PaperPicture> AllPictures =>
     [
-        .. Pictures, Papers.Disc, Papers.Beam, .. Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? TapSign.Pictures : [],
+        .. Pictures, CommonPictures.Disc, CommonPictures.Beam,
+        .. Song.Tunes.Any(static tune => tune.PathNotes.Any(static note => note.Taps > 1)) ? TapSign.Pictures : [],
         .. Verses.Any(static verse => verse.Field != null) ? FieldGuide.Pictures : [],
     ];
 
-    public LevelSheet Make()
+    public LevelDraft Make()
     {
-        Scenery level = Begin();
-        Phrase[] tunes = [.. Song.Tunes.Select((tune, i) => Verses[i].Walked(tune, isEnd: i == Verses.Length - 1))];
+        LevelBuilder level = CreateBuilder();
+        Phrase[] tunes = [.. Song.Tunes.Select((tune, i) => Verses[i].ToPathSteps(tune, isLastLine: i == Verses.Length - 1))];
         if (Song.IsSwung) tunes = Array.ConvertAll(tunes, static tune => tune.Swung());
-        int[] tiles = LayRoad(level, tunes);
+        int[] tiles = BuildPath(level, tunes);
         level.GrowFirstTiles(tiles[0], tunes[0]);
-        Look look = Verses[0].Look!;
+        LevelStyle style = Verses[0].Style!;
         for (int i = 0; i < tunes.Length; i++)
         {
             Verse verse = Verses[i];
             int first = tiles[i], next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
-            if (verse.HasCheckpoint) level.Sheet.Add(first, "Checkpoint");
-            verse.Crossing?.Sail(level.Sheet, first, tunes[i], Coming, Going);
-            if (verse.IsTrial) level.Forgive(first, next);
-            if (i > 0 && verse.Look is { } other) level.Part(look = other, first, next);
-            else if (next > first + 1) level.View(first, next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(first));
+            if (verse.HasCheckpoint) level.Draft.Add(first, "Checkpoint");
+            verse.BoatRide?.WriteEvents(level.Draft, first, tunes[i], AppearAnimation, DisappearAnimation);
+            if (verse.ForgivesMisses) level.ForgiveMisses(first, next);
+            if (i > 0 && verse.Style is { } other) level.AddPart(style = other, first, next);
+            else if (next > first + 1) level.MoveCamera(first, next, style.Zoom, style.CameraTurnDeg, CameraBeats, level.Road.RestBeatsBefore(first));
             if (verse.Field is { } field)
             {
-                field.Cut(level.Sheet, next - 1, look.Road);
-                ShowRoadBehind(level.Sheet, next, tunes[i].Steps.Last().Beats);
+                field.WriteEvents(level.Draft, next - 1, style.PathColor);
+                ShowPathAfterField(level.Draft, next, tunes[i].PathNotes.Last().Beats);
             }
-            level.Drum(first, tunes[i], verse.Steps ?? Steps, Song.Lines[i].BarBeats, verse.Volume);
+            level.SetHitSounds(first, tunes[i], verse.HitSounds ?? HitSounds, Song.Lines[i].BarBeats, verse.HitVolume);
         }
-        SetStage(level, tunes, tiles);
-        return level.Sheet;
+        BuildScenery(level, tunes, tiles);
+        return level.Draft;
     }
 
-    private Scenery Begin()
+    private LevelBuilder CreateBuilder()
     {
-        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.Tempo, Light, Verses[0].Look!)
+        var level = new LevelBuilder(Title, File.Split('/')[1] + ".ogg", Song.Tempo, BackgroundLightColor, Verses[0].Style!)
         {
             Road = new Road
             {
-                Tempo = Song.Tempo, Onward = Onward, Levelling = Levelling, Height = Height, Lookback = Lookback, HasLandings = HasLandings,
+                Tempo = Song.Tempo, HeadingWeight = HeadingWeight, HeightWeight = HeightWeight, TargetHeight = TargetHeight,
+                AvoidedTileCount = AvoidedTileCount, HasHoldLandingAnimation = HasHoldLandingAnimation,
                 TileSize = TileSize,
             },
-            TrackStyle = TrackStyle, ViewAbove = ViewAbove, HasView = HasView, HasIconOutlines = HasIconOutlines,
+            TrackStyle = TrackStyle, CameraOffsetY = CameraOffsetY, MovesCamera = MovesCamera, HasIconOutlines = HasIconOutlines,
         };
-        level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
-        if (IsIndoors) level.Sheet.Settings["showDefaultBGTile"] = false;
-        level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
+        level.Draft.Settings["countdownTicks"] = (int)Song.CountInBeats;
+        if (IsIndoors) level.Draft.Settings["showDefaultBGTile"] = false;
+        level.AnimateTiles(AppearAnimation.Animation, AppearAnimation.Beats, DisappearAnimation.Animation, DisappearAnimation.Beats);
         return level;
     }
 
     /// <returns>The first tile of each line.</returns>
-    private int[] LayRoad(Scenery level, Phrase[] tunes)
+    private int[] BuildPath(LevelBuilder level, Phrase[] tunes)
     {
-        int[] tiles = [.. tunes.Select((tune, i) => Lay(level.Road, tune, Verses[i]))];
+        int[] tiles = [.. tunes.Select((tune, i) => AddLine(level.Road, tune, Verses[i]))];
         for (int i = 0; i < tiles.Length; i++)
         {
-            if (Verses[i].IsRound) level.Road.GoRound(tiles[i], tiles[i + 1] - 1);
-            if (Verses[i].Break is { } lineBreak) level.Road.BeginLine(tiles[i], tiles[i - 1], lineBreak);
+            if (Verses[i].IsCircle) level.Road.BendIntoCircle(tiles[i], tiles[i + 1] - 1);
+            if (Verses[i].LineBreak is { } lineBreak) level.Road.BeginLine(tiles[i], tiles[i - 1], lineBreak);
         }
-        level.Road.Lay(level.Sheet);
+        level.Road.WriteTo(level.Draft);
         return tiles;
     }
 
-    private void SetStage(Scenery level, Phrase[] tunes, int[] tiles)
+    private void BuildScenery(LevelBuilder level, Phrase[] tunes, int[] tiles)
     {
-        Stage stage = level.SetStage(tunes.Select((tune, line) => (tiles[line], tune, Song.Lines[line].BarBeats)));
-        TapSign.PutUp(stage);
+        Stage stage = level.CreateStage(tunes.Select((tune, line) => (tiles[line], tune, Song.Lines[line].BarBeats)));
+        TapSign.AddTo(stage);
         Scene?.Invoke(stage);
         for (int i = 0; i < Verses.Length; i++)
-            if (Verses[i].Field is { } field) FieldGuide.Swim(stage, i, field);
+            if (Verses[i].Field is { } field) FieldGuide.AddTo(stage, i, field);
     }
 
-    private static int Lay(Road road, Phrase tune, Verse verse)
+    private static int AddLine(Road road, Phrase tune, Verse verse)
     {
         if (verse.IsMirror) road.Mirror();
-        road.Head(verse.HeadDeg);
-        road.Level();
-        road.UsePlanets(verse.Planets);
-        road.HoldAt(verse.HalfTurns, verse.HoldReach);
-        road.MeetWithin(verse.ToleranceBeats);
-        int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends), tile = first;
-        verse.Field?.Open(road);
-        verse.Crossing?.Board(road, first);
-        if (verse.Circle is not { } circle) return first;
-        foreach (Note note in tune.Steps)
+        road.SetHeading(verse.HeadingDeg);
+        road.ResumeHeading();
+        road.SetPlanetCount(verse.Planets);
+        road.SetHoldTurns(verse.HoldHalfTurns, verse.HoldLengthScale);
+        road.SetTolerance(verse.ToleranceBeats);
+        int first = road.AddTune(tune, verse.Twirls, verse.Pace, verse.SlopesWithTune), tile = first;
+        verse.Field?.AddTo(road);
+        verse.BoatRide?.ApplyTo(road, first);
+        if (verse.OrbitRadius is not { } circle) return first;
+        foreach (Note note in tune.PathNotes)
         {
-            road.Widen(tile + note.Tiles - 1, circle(note.Beat));
+            road.SetRadius(tile + note.Tiles - 1, circle(note.Beat));
             tile += note.Tiles;
         }
         return first;
     }
 
     /// <summary>Shows the first tiles after an open field from its start, so that players see where the path continues.</summary>
-    private void ShowRoadBehind(LevelSheet sheet, int tile, double fieldBeats)
+    private void ShowPathAfterField(LevelDraft draft, int tile, double fieldBeats)
     {
         const int tilesShown = 3;
-        const double sooner = 1.6;
-        foreach ((int from, double beats) in new[] { (tile, sooner * fieldBeats), (tile + tilesShown, Coming.Beats) })
-            sheet.Add(from, "AnimateTrack", ("trackAnimation", Coming.Way), ("beatsAhead", beats), ("trackDisappearAnimation", Going.Way),
-                ("beatsBehind", Going.Beats));
+        const double beatsAheadPerFieldBeat = 1.6;
+        foreach ((int from, double beats) in new[] { (tile, beatsAheadPerFieldBeat * fieldBeats), (tile + tilesShown, AppearAnimation.Beats) })
+            draft.Add(from, "AnimateTrack", ("trackAnimation", AppearAnimation.Animation), ("beatsAhead", beats),
+                ("trackDisappearAnimation", DisappearAnimation.Animation),
+                ("beatsBehind", DisappearAnimation.Beats));
     }
 }

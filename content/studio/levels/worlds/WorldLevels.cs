@@ -36,14 +36,16 @@ public static partial class WorldLevels
         {
             if (!worlds.Contains(world.Key)) continue;
             string own = Path.Combine(folder, world.Key);
-            HashSet<string> named = [.. Directory.GetFiles(own, "*.korvex").SelectMany(static level => PictureNames.Matches(File.ReadAllText(level)))
+            HashSet<string> usedNames = [.. Directory.GetFiles(own, "*.korvex")
+                .SelectMany(static level => PictureNames.Matches(File.ReadAllText(level)))
                 .Select(static match => match.Groups[1].Value)];
             foreach (PaperPicture picture in world.Distinct())
-                if (named.Contains(picture.Name)) picture.Save(own);
-            if (named.Contains("glow")) FarPlanets.SaveGlow(own);
-            Drawings.Save(own, named);
+                if (usedNames.Contains(picture.Name)) picture.Save(own);
+            if (usedNames.Contains("glow")) FarPlanets.SaveGlow(own);
+            Drawings.Save(own, usedNames);
             foreach (string picture in Directory.GetFiles(own, "*.png"))
-                if (!named.Contains(Path.GetFileNameWithoutExtension(picture)) && Path.GetFileName(picture) != StillScenery.FileName) File.Delete(picture);
+                if (!usedNames.Contains(Path.GetFileNameWithoutExtension(picture)) && Path.GetFileName(picture) != StillScenery.FileName)
+                    File.Delete(picture);
         }
     }
 

@@ -5,39 +5,39 @@ namespace Tessaroon.Studio;
 /// <summary>A step on each beat, with a skip now and then. The quiet fourth line plays the same tune over other chords.</summary>
 public static class LanternRoad
 {
-    private const string Lamps = "C5 F5 G5 A5 G5 F5 E5:1.5 C5:.5 ";
+    private const string TuneOpening = "C5 F5 G5 A5 G5 F5 E5:1.5 C5:.5 ";
 
-    private static readonly Line everybody = new(Lamps + "D5 F5 G5 A5 F5 G5:3", "F C/E Dm C")
+    private static readonly Line everybody = new(TuneOpening + "D5 F5 G5 A5 F5 G5:3", "F C/E Dm C")
     {
-        Sung = [Marimba.At(1.1), Flute.At(0.5)], Force = (1.1, 1.2), Below = Horn.At(0.6), Pad = Pad.At(1.2), Bass = "1--15-1-",
-        Broken = [(Harp, "1-2-3-2-")], Struck = [(Keys, "..x-..o-")], Shaker = "x,o,", HasCrash = true, BeatLevel = 1,
+        Leads = [Marimba.At(1.1), Flute.At(0.5)], Velocity = (1.1, 1.2), SecondVoice = Horn.At(0.6), Pad = Pad.At(1.2), Bass = "1--15-1-",
+        Arpeggios = [(Harp, "1-2-3-2-")], Strums = [(Keys, "..x-..o-")], Shaker = "x,o,", HasCrash = true, BeatVolume = 1,
         Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, "..x...x."), (Drums.Hat, ",.x.,.x.")],
-        Answer = (Box, 14, "C6:.5 G5:.5 E5:.5 C5:.5"),
+        Answer = (MusicBox, 14, "C6:.5 G5:.5 E5:.5 C5:.5"),
     };
 
     public static readonly ShortSong Song = new(92, "F",
-        new(Lamps + "D5 F5 G5 A5 F5 G5:3", "F C/E Dm C")
+        new(TuneOpening + "D5 F5 G5 A5 F5 G5:3", "F C/E Dm C")
         {
-            Sung = [Marimba.At(0.9)], Pad = Pad.At(0.9), Bass = "1---5---",
-            Beat = [(Drums.SoftKick, "x...o...")], Answer = (Box, 14, "C5:.5 E5:.5 G5:.5 C6:.5"),
+            Leads = [Marimba.At(0.9)], Pad = Pad.At(0.9), Bass = "1---5---",
+            Beat = [(Drums.SoftKick, "x...o...")], Answer = (MusicBox, 14, "C5:.5 E5:.5 G5:.5 C6:.5"),
         },
-        new(Lamps + "D5 F5 E5 G5 F5 F5:3", "F C/E Dm:2 C:2 F")
+        new(TuneOpening + "D5 F5 E5 G5 F5 F5:3", "F C/E Dm:2 C:2 F")
         {
-            Sung = [Marimba], Below = Flute.At(0.6), Pad = Pad.At(0.8), Bass = "1--15-1-",
-            Broken = [(Harp.At(0.8), "1-2-3-2-")], Struck = [(Keys, "..x-..o-")], Shaker = "x,o,",
+            Leads = [Marimba], SecondVoice = Flute.At(0.6), Pad = Pad.At(0.8), Bass = "1--15-1-",
+            Arpeggios = [(Harp.At(0.8), "1-2-3-2-")], Strums = [(Keys, "..x-..o-")], Shaker = "x,o,",
             Beat = [(Drums.Kick, "x...o..."), (Drums.Rim, "..x...x."), (Drums.Hat, ",.x.,.x.")],
-            Answer = (Box, 14, "F5:.5 A5:.5 C6:.5 F6:.5"),
+            Answer = (MusicBox, 14, "F5:.5 A5:.5 C6:.5 F6:.5"),
         },
         new("D5 F5 Bb5 A5 G5 F5 A5:1.5 F5:.5 D5 F5 Bb5 A5 G5 C6:3", "Bb F/A Gm C")
         {
-            Sung = [Flute.At(1.1), Harp], Force = (0.8, 1.2), Bass = "1---1-5-", Broken = [(Harp.At(0.7), "1-3-2-3-")],
+            Leads = [Flute.At(1.1), Harp], Velocity = (0.8, 1.2), Bass = "1---1-5-", Arpeggios = [(Harp.At(0.7), "1-3-2-3-")],
             Beat = [(Drums.SoftKick, "x...o..."), (Drums.Brush, "..x...x.")], Shaker = ",,o,",
         },
-        new(Lamps + "D5 F5 G5 A5 F5 G5:3", "Dm Am/C Bb C")
+        new(TuneOpening + "D5 F5 G5 A5 F5 G5:3", "Dm Am/C Bb C")
         {
-            Sung = [Box.At(1.5), Harp.At(0.7)], Force = (0.6, 0.9), Struck = [(Keys.At(0.8), "x-------")], Bass = "1---5---",
-            Beat = [(Drums.SoftKick, "x...,...")], RiseBeats = 4,
+            Leads = [MusicBox.At(1.5), Harp.At(0.7)], Velocity = (0.6, 0.9), Strums = [(Keys.At(0.8), "x-------")], Bass = "1---5---",
+            Beat = [(Drums.SoftKick, "x...,...")], RiserBeats = 4,
         },
         everybody,
-        everybody with { Tune = Lamps + "D5 F5 G5 A5 C6 Bb5 A5 G5 F5:8", Chords = "F C/E Dm Bb:2 C:2", Answer = null });
+        everybody with { Tune = TuneOpening + "D5 F5 G5 A5 C6 Bb5 A5 G5 F5:8", Chords = "F C/E Dm Bb:2 C:2", Answer = null });
 }

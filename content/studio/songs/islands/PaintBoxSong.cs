@@ -10,23 +10,27 @@ public static class PaintBoxSong
 {
     private static readonly Line verse = new("A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5 D5 E5 G5:3", PaintBoxScore.Chords[0])
     {
-        Level = 0.7, Sung = [Flute.At(1.1), Keys.At(0.8)], Pad = Pad.At(0.6), Bass = "1--5--1-", Struck = [(Harp.At(0.7), "..x..x..")],
-        Beat = [(Drums.SoftKick, "x..x...."), (Drums.Brush, "..x...xo"), (Drums.Rim, "...x..x.")], Answer = (Box, 14, "E5:.5 G5:.5 Bb5:.5 C6:.5"),
+        Volume = 0.7, Leads = [Flute.At(1.1), Keys.At(0.8)], Pad = Pad.At(0.6), Bass = "1--5--1-", Strums = [(Harp.At(0.7), "..x..x..")],
+        Beat = [(Drums.SoftKick, "x..x...."), (Drums.Brush, "..x...xo"), (Drums.Rim, "...x..x.")],
+        Answer = (MusicBox, 14, "E5:.5 G5:.5 Bb5:.5 C6:.5"),
     };
     private static readonly Line chorus = verse with
     {
-        Level = 0.85, Sung = [Marimba.At(0.9), Flute.At(0.8).Low], Below = Harp.At(0.8), Bass = "1--51-.7", Struck = [(Keys.At(1.2), ".x-x..x-")],
+        Volume = 0.85, Leads = [Marimba.At(0.9), Flute.At(0.8).Low], SecondVoice = Harp.At(0.8), Bass = "1--51-.7",
+        Strums = [(Keys.At(1.2), ".x-x..x-")],
         Beat = [(Drums.Kick, "x..xx..."), (Drums.Snare, "..x...x."), (Drums.Hat, "xoXoxoXo")], Shaker = "x,o,",
     };
     private static readonly Line away = chorus with
     {
-        Level = 0.75, Sung = [Reed.At(0.8), Harp.At(0.9).Low], Below = Harp.At(0.6), Bass = "1--5--1-", Struck = [(Keys.At(0.9), "..x-..x-")], Shaker = "",
-        Beat = [(Drums.SoftKick, "x..x...."), (Drums.Rim, "..x..x.."), (Drums.Hat, "x.x.x.xo")], Answer = (Box, 14, "G5:.5 Bb5:.5 Db6:.5 Eb6:.5"),
+        Volume = 0.75, Leads = [Reed.At(0.8), Harp.At(0.9).Low], SecondVoice = Harp.At(0.6), Bass = "1--5--1-", Strums = [(Keys.At(0.9), "..x-..x-")],
+        Shaker = "",
+        Beat = [(Drums.SoftKick, "x..x...."), (Drums.Rim, "..x..x.."), (Drums.Hat, "x.x.x.xo")],
+        Answer = (MusicBox, 14, "G5:.5 Bb5:.5 Db6:.5 Eb6:.5"),
     };
     private static readonly Line everybody = chorus with
     {
-        Level = 0.9, Sung = [Lead.At(0.8), Harp.At(1).Low, Box.At(0.6)], Below = Reed.At(0.5), Pad = Pad.At(0.7), Force = (1.1, 1.2),
-        BeatLevel = 0.85, Shaker = "", Answer = null, Beat = [(Drums.Kick, "x..xx.o."), (Drums.Snare, "..o...o."), (Drums.OpenHat, ".o.o.o.o")],
+        Volume = 0.9, Leads = [Lead.At(0.8), Harp.At(1).Low, MusicBox.At(0.6)], SecondVoice = Reed.At(0.5), Pad = Pad.At(0.7), Velocity = (1.1, 1.2),
+        BeatVolume = 0.85, Shaker = "", Answer = null, Beat = [(Drums.Kick, "x..xx.o."), (Drums.Snare, "..o...o."), (Drums.OpenHat, ".o.o.o.o")],
     };
 
     public static readonly ShortSong Song = new(116, "F",
@@ -34,7 +38,7 @@ public static class PaintBoxSong
         chorus with { Tune = "A5:3_ C6:.5 A5:.5 F5 A5:.5 G5:.5 F5 D5 G5 Bb5:.5 A5:.5 G5 D5 E5 G5:3" },
         verse with
         {
-            Tune = "A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5:.5 A5:.5 Bb5 C6 G5:3", Sung = [Marimba.At(0.9), Flute.At(0.7).Low],
+            Tune = "A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5:.5 A5:.5 Bb5 C6 G5:3", Leads = [Marimba.At(0.9), Flute.At(0.7).Low],
             Bass = "1--51-.7",
             Beat = [(Drums.Kick, "x..x...."), (Drums.Brush, "..x...xo"), (Drums.Hat, "xoxoxoxo")],
         },
@@ -43,8 +47,8 @@ public static class PaintBoxSong
         away with
         {
             Tune = "C5 Ab4:.5 Bb4:.5 C5 Eb5 C5 Ab4:.5 Bb4:.5 C5 Ab4 F5 Db5:.5 C5:.5 Db5 F5 G5 Bb5:.5 Ab5:.5 G5:2", Chords = PaintBoxScore.Chords[5],
-            RiseBeats = 4,
-            Sung = [Reed.At(0.8), Marimba.At(0.7).Low], Below = Harp.At(0.8), Answer = null,
+            RiserBeats = 4,
+            Leads = [Reed.At(0.8), Marimba.At(0.7).Low], SecondVoice = Harp.At(0.8), Answer = null,
             Beat = [(Drums.Kick, "x..x...."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoxoxoxo")],
         },
         everybody with { Tune = "A5:3_ C6:.5 A5:.5 F5:3_ A5:.5 F5:.5 Bb5:3_ D6:.5 Bb5:.5 C6:3_ Bb5:.5 G5:.5", HasCrash = true },
@@ -55,6 +59,6 @@ public static class PaintBoxSong
         everybody with
         {
             Tune = "A5:1.5 G5:.5 F5 C5 D5:.5 F5:.5 A5:.5 F5:.5 G5 E5 F5:8", Chords = "F Gm7:2 C7:2", HasCrash = true,
-            Sung = [Lead.At(0.9), Marimba.At(0.7), Harp, Box.At(0.8)],
+            Leads = [Lead.At(0.9), Marimba.At(0.7), Harp, MusicBox.At(0.8)],
         });
 }

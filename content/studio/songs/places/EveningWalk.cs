@@ -25,43 +25,43 @@ public static class EveningWalk
     {
         var song = new Song(100, Beats);
         // First verse: the marimba, with a soft accompaniment.
-        song.Play(0, Marimba, Verse.Swell(0.6, 1).Sung(0.85), 0.7);
+        song.Play(0, Marimba, Verse.Swell(0.6, 1).WithDynamics(0.85), 0.7);
         song.Play(0, Pad, verse.Strum(), 0.7);
-        song.Play(0, Harp, verse.Break("1-2-3-2-"), 0.4);
+        song.Play(0, Harp, verse.Arpeggio("1-2-3-2-"), 0.4);
         song.Play(0, Bass, verse.Bass("1-------"), 0.5);
         song.Beat(0, Drums.SoftKick, "x...,...", 32, 0.9);
         song.Beat(16, Drums.Shaker, "x,o,", 16, 0.8, 0.25);
-        song.Play(30, Box, "D5:.5 G5:.5 B5", 0.8);
+        song.Play(30, MusicBox, "D5:.5 G5:.5 B5", 0.8);
 
         // Second verse: flute, electric piano and more drums join.
-        song.Play(32, Marimba, Answer.Sung(0.85), 0.9);
-        song.Play(32, Flute, answer.Under(Answer.Sung(0.85)), 0.4);
+        song.Play(32, Marimba, Answer.WithDynamics(0.85), 0.9);
+        song.Play(32, Flute, answer.VoiceBelow(Answer.WithDynamics(0.85)), 0.4);
         song.Play(32, Pad, answer.Strum(), 0.8);
         song.Play(32, Keys, answer.Strum("..x-..o-"), 0.7);
         song.Play(32, Bass, answer.Bass("1--.5-1-"), 0.8);
         song.Beat(32, Drums.Kick, "x...o..,", 32, 0.8);
         song.Beat(32, Drums.Rim, "..x...x.", 32, 0.7);
         song.Beat(32, Drums.Shaker, "x,o,", 32, 0.9, 0.25);
-        song.Play(62, Box, "E5:.5 G5:.5 C6", 0.8);
+        song.Play(62, MusicBox, "E5:.5 G5:.5 C6", 0.8);
 
         // Middle part: the flute plays a new tune.
-        song.Play(64, Flute, Sky.Swell(0.7, 1.2).Sung(0.85), 1.1);
-        song.Play(64, Box, Sky.Up(12).Sung(0.3), 0.5);
+        song.Play(64, Flute, Sky.Swell(0.7, 1.2).WithDynamics(0.85), 1.1);
+        song.Play(64, MusicBox, Sky.Transpose(12).WithDynamics(0.3), 0.5);
         song.Play(64, Pad, sky.Strum(), 1);
-        song.Play(64, Harp, sky.Break("12324232"), 0.85);
+        song.Play(64, Harp, sky.Arpeggio("12324232"), 0.85);
         song.Play(64, Bass, sky.Bass("1---5---"), 0.6);
         song.Beat(64, Drums.SoftKick, "x...o...", 28, 0.8);
         song.Beat(80, Drums.Hat, ",o,x", 14, 0.8);
-        song.RiseTo(96, 3, 0.8);
+        song.AddRiser(96, 3, 0.8);
 
         // Second verse again, with the whole band.
         song.Beat(96, Drums.Crash, "x", 0, 0.6);
-        song.Play(96, Marimba, Answer.Swell(1.2, 0.7).Sung(0.85), 1.1);
-        song.Play(96, Box, Answer.Up(12).Sung(0.85), 0.55);
+        song.Play(96, Marimba, Answer.Swell(1.2, 0.7).WithDynamics(0.85), 1.1);
+        song.Play(96, MusicBox, Answer.Transpose(12).WithDynamics(0.85), 0.55);
         song.Play(96, Horn, "E4:4 E4:4 F4:4 D4:4 C4:4 C4:4 F4:2 D4:2 E4:4", 0.6);
         song.Play(96, Pad, answer.Strum(), 0.9);
         song.Play(96, Keys, answer.Strum("X-.o-.x-"), 0.7);
-        song.Play(96, Harp, answer.Break("12324232"), 0.7);
+        song.Play(96, Harp, answer.Arpeggio("12324232"), 0.7);
         song.Play(96, Bass, answer.Bass("1-.15-17"));
         song.Beat(96, Drums.Kick, "x...x..o", 30, 0.9);
         song.Beat(96, Drums.Clap, "..x...x.", 28, 0.7);

@@ -23,42 +23,42 @@ public static class OnTheBeat
         song.Beat(0, Drums.SoftKick, "x.", 4, 1.1);
         song.Play(2, Pad, "G3+B3+D4:2", 0.6);
 
-        Step(song, 4, walk, first, 0.6);
+        PlayBand(song, 4, walk, first, 0.6);
         song.Beat(4, Drums.Rim, "..x...x.", 16, 0.8);
 
-        Step(song, 20, walkOn, second, 0.85);
-        song.Play(20, Flute, second.Under(walkOn), 0.7);
+        PlayBand(song, 20, walkOn, second, 0.85);
+        song.Play(20, Flute, second.VoiceBelow(walkOn), 0.7);
         song.Beat(20, Drums.Clap, "..x...x.", 16);
         song.Beat(20, Drums.Shaker, "xoxo", 16, 0.8);
 
-        Step(song, 36, climb, third, 1);
+        PlayBand(song, 36, climb, third, 1);
         song.Play(36, Harp, third.Strum("x.x.x.x."), 0.7);
         song.Beat(36, Drums.Clap, "..x...x.", 16, 1.1);
         song.Beat(36, Drums.Hat, "xoxo", 16, 0.7);
         song.Beat(36, Drums.Shaker, "x,o,", 16, 0.7, 0.25);
-        song.Play(48, Box, "D6 B5 G5 B5", 0.7);
-        song.RiseTo(52, 3);
+        song.Play(48, MusicBox, "D6 B5 G5 B5", 0.7);
+        song.AddRiser(52, 3);
 
         song.Beat(52, Drums.Crash, "x", 0, 0.8);
-        Step(song, 52, home, last, 1.1);
+        PlayBand(song, 52, home, last, 1.1);
         song.Play(52, Horn, "E4:4 E4:4 F4:2 G4", 1.2);
-        song.Play(52, Harp, last.Break("1-3-2-3-"), 1.1);
-        song.Play(52, Box, home.Up(12), 0.8);
+        song.Play(52, Harp, last.Arpeggio("1-3-2-3-"), 1.1);
+        song.Play(52, MusicBox, home.Transpose(12), 0.8);
         song.Beat(52, Drums.Clap, "..x...x.", 11, 1.1);
         song.Beat(52, Drums.Hat, "xoxo", 11, 0.8);
         song.Beat(52, Drums.Shaker, "x,o,", 11, 0.8, 0.25);
-        Close(song, 63, "C", beats: 4);
+        PlayLastChord(song, 63, "C", beats: 4);
         return song;
     }
 
     /// <summary>Plays tune and chords on the beat, with a kick drum on every beat.</summary>
-    private static void Step(Song song, double beat, Phrase tune, Harmony chords, double level)
+    private static void PlayBand(Song song, double beat, Phrase tune, Harmony chords, double volume)
     {
         double beats = Math.Min(chords.Beats, 63 - beat);
-        song.Play(beat, Marimba.Exact, tune.Sung(), level);
-        song.Play(beat, Pad, chords.Strum(), 0.9 * level);
-        song.Play(beat, Keys.Exact, chords.Strum("..x-..x-"), 0.8 * level);
-        song.Play(beat, Bass, chords.Bass("1-1-5-1-"), level);
-        song.Beat(beat, Drums.Kick, "x.", beats, level);
+        song.Play(beat, Marimba.Quantized, tune.WithDynamics(), volume);
+        song.Play(beat, Pad, chords.Strum(), 0.9 * volume);
+        song.Play(beat, Keys.Quantized, chords.Strum("..x-..x-"), 0.8 * volume);
+        song.Play(beat, Bass, chords.Bass("1-1-5-1-"), volume);
+        song.Beat(beat, Drums.Kick, "x.", beats, volume);
     }
 }

@@ -17,7 +17,7 @@ public static class Underfoot
     public static Song Write()
     {
         var song = new Song(116, 128);
-        song.Play(0, Marimba, OnTiptoe.Theme.Sung(), 1);
+        song.Play(0, Marimba, OnTiptoe.Theme.WithDynamics(), 1);
         song.Play(0, Pad, OnTiptoe.theme.Strum(), 0.9);
         song.Play(0, Keys, OnTiptoe.theme.Strum("x-.x--x-"), 1.1);
         song.Play(0, Bass, OnTiptoe.theme.Bass("1..11.5."), 0.9);
@@ -25,8 +25,8 @@ public static class Underfoot
         song.Beat(0, Drums.Rim, "..x...x.", 32, 0.8);
         song.Beat(0, Drums.Shaker, "x,o,", 32, 0.8, 0.25);
 
-        song.Play(32, Marimba, Run.Sung(), 1);
-        song.Play(32, Lead, Run.Sung(), 0.5);
+        song.Play(32, Marimba, Run.WithDynamics(), 1);
+        song.Play(32, Lead, Run.WithDynamics(), 0.5);
         song.Play(32, Pad, run.Strum(), 0.8);
         song.Play(32, Keys, run.Strum("x-.x-.x-"), 0.8);
         song.Play(32, Bass, run.Bass("1-.15-1-"));
@@ -35,18 +35,18 @@ public static class Underfoot
         song.Beat(32, Drums.Hat, "oxox", 32, 0.9);
 
         // The calm part.
-        song.Play(64, Flute, OnTiptoe.Breath.Swell(0.7, 1.2).Sung(), 1.1);
+        song.Play(64, Flute, OnTiptoe.BreathTune.Swell(0.7, 1.2).WithDynamics(), 1.1);
         song.Play(64, Pad, OnTiptoe.breath.Strum(), 1);
-        song.Play(64, Harp, OnTiptoe.breath.Break("1-3-2-3-"), 0.9);
+        song.Play(64, Harp, OnTiptoe.breath.Arpeggio("1-3-2-3-"), 0.9);
         song.Play(64, Bass, OnTiptoe.breath.Bass("1---5---"), 0.6);
         song.Beat(64, Drums.SoftKick, "x...o...", 24, 0.9);
         song.Beat(80, Drums.Shaker, "x,o,", 16, 0.8, 0.25);
-        song.RiseTo(96, 4, 1.3);
+        song.AddRiser(96, 4, 1.3);
 
         song.Beat(96, Drums.Crash, "x", 0, 0.9);
-        song.Play(96, Lead, OnTiptoe.Safe.Sung(), 0.8);
-        song.Play(96, Marimba, OnTiptoe.Safe.Sung(), 1.1);
-        song.Play(96, Box, OnTiptoe.Safe.Up(12).Sung(), 0.7);
+        song.Play(96, Lead, OnTiptoe.SafeTune.WithDynamics(), 0.8);
+        song.Play(96, Marimba, OnTiptoe.SafeTune.WithDynamics(), 1.1);
+        song.Play(96, MusicBox, OnTiptoe.SafeTune.Transpose(12).WithDynamics(), 0.7);
         song.Play(96, Horn, "A4:4 C5:4 A4:4 F4:4 G4:4 F4:4 E4:2 D4:2 C4:4", 0.8);
         song.Play(96, Pad, OnTiptoe.safe.Strum(), 0.9);
         song.Play(96, Keys, OnTiptoe.safe.Strum("x-.x-.x-"), 0.9);

@@ -41,8 +41,8 @@ public static class SmallOrrery
     /// <summary>For the week of Halloween: the same song in C minor, with a glass harp.</summary>
     public static Song WriteHaunted()
     {
-        Song song = Play(new Song(138, 202) { Mode = Darken });
-        song.Play(68, Glass, Calm.Up(12).Sung(0.3), 0.8);
+        Song song = Play(new Song(138, 202) { KeyMap = Darken });
+        song.Play(68, Glass, Calm.Transpose(12).WithDynamics(0.3), 0.8);
         for (int line = 0; line < 4; line++) song.Play(116 + 16 * line, Glass, light[line].Strum(), 0.25 + 0.1 * line);
         return song;
     }
@@ -53,10 +53,10 @@ public static class SmallOrrery
     {
         song.Play(0, Pad, "A3+C4+E4:4", 0.7);
         song.Beat(0, Drums.SoftKick, "x.x.x.x.");
-        song.RiseTo(4, 4);
+        song.AddRiser(4, 4);
 
-        song.Play(4, Harp.Exact, Theme.Sung(), 1.1);
-        song.Play(4, Marimba, Theme.Sung(), 0.8);
+        song.Play(4, Harp.Quantized, Theme.WithDynamics(), 1.1);
+        song.Play(4, Marimba, Theme.WithDynamics(), 0.8);
         song.Play(4, Pad, theme.Strum(), 0.7);
         song.Play(4, Bass, theme.Bass("1-.15-1-"), 0.8);
         song.Beat(4, Drums.Kick, "x...x.o.", 32, 0.8);
@@ -66,7 +66,7 @@ public static class SmallOrrery
         song.Play(20, Keys, "C4+E4:4 E4+G4:4 F4+A4:4 D4+G4:4", 0.9);
 
         song.Beat(36, Drums.Crash, "x", 0, 0.8);
-        song.Play(36, Marimba, Runs.Sung());
+        song.Play(36, Marimba, Runs.WithDynamics());
         song.Play(36, Keys, runs.Strum("x-.x-.x-"));
         song.Play(36, Pad, runs.Strum(), 0.8);
         song.Play(36, Bass, runs.Bass("1--11-5-"));
@@ -77,12 +77,12 @@ public static class SmallOrrery
         song.Beat(52, Drums.Shaker, "o,,,", 16, 1, 0.25);
 
         // A quiet part, mainly for music box and flute.
-        song.Play(68, Box.Exact, Calm.Sung(0.3), 1.6);
-        song.Play(68, Marimba, Calm.Sung(0.3), 0.5);
+        song.Play(68, MusicBox.Quantized, Calm.WithDynamics(0.3), 1.6);
+        song.Play(68, Marimba, Calm.WithDynamics(0.3), 0.5);
         song.Play(68, Pad, calm.Strum(), 1);
         song.Play(68, Bass, calm.Bass(), 0.5);
         song.Play(84, Flute, "G4:4 E4:4 F4:4 B4:4", 0.8);
-        song.Play(84, Harp, calm.Break("1-2-3-2-"), 0.5);
+        song.Play(84, Harp, calm.Arpeggio("1-2-3-2-"), 0.5);
 
         song.Play(100, Marimba, Climb.Swell(0.6, 1.1));
         song.Play(100, Lead, Climb.Swell(0.2, 1), 0.7);
@@ -90,37 +90,37 @@ public static class SmallOrrery
         song.Play(100, Bass, ((Phrase)"G1 G1 G1 G1 G1 G1 G1 G1 G1:.5 G1:.5 G1:.5 G1:.5 G1:.5 G1:.5 G1:.5 G1:.5").Swell(0.6, 1));
         song.Beat(100, Drums.Snare, "o.o.o.o.o.o.o.o.xoxoxxxX", 0, 0.7);
         song.Beat(100, Drums.Kick, "x.x.x.x.x.x.x.x.x.x.x.x.", 0, 0.9);
-        song.RiseTo(116, 8, 1.6);
+        song.AddRiser(116, 8, 1.6);
 
-        for (int line = 0; line < 4; line++) Finale(song, 116 + 16 * line, Light[line], light[line], line);
+        for (int line = 0; line < 4; line++) PlayFinale(song, 116 + 16 * line, Light[line], light[line], line);
         song.Play(116, Horn, "E4:4 E4:4 F4:2 D4:2 E4:4 G4:4 A4:4 B4:4 G4:4 A4:4 G4:4 F4:4 G4:4 C5:4 C5:4 A4:4 B4:4", 0.9);
 
-        song.RiseTo(180, 3, 1.4);
+        song.AddRiser(180, 3, 1.4);
 
-        Finale(song, 180, End, end, 4);
+        PlayFinale(song, 180, End, end, 4);
         song.Play(180, Horn, "G4:4 C5:4 A4:2 B4:2 C5:8");
-        Close(song, 192, "C", 10, 1.1);
+        PlayLastChord(song, 192, "C", 10, 1.1);
         return song;
     }
 
-    private static void Finale(Song song, double bar, Phrase tune, Harmony chords, int line)
+    private static void PlayFinale(Song song, double startBeat, Phrase tune, Harmony chords, int lineIndex)
     {
-        double level = 1 + 0.04 * line, beats = line < 3 ? 16 : 12;
-        if (line % 2 == 0) song.Beat(bar, Drums.Crash, "x");
-        song.Play(bar - 1, Marimba, tune.Sung(), level);
-        song.Play(bar - 1, Lead, tune.Sung(), 0.6 * level);
-        if (line > 1) song.Play(bar - 1, Box.Exact, tune.Up(12).Sung(), 0.7 * level);
-        song.Play(bar, Pad, chords.Strum(), level);
-        song.Play(bar, Keys, chords.Strum("x-.x-.x-"), level);
-        song.Play(bar, Bass, chords.Bass(line < 2 ? "1-.15-1-" : "11.1518-"), level);
-        song.Beat(bar, Drums.Kick, line < 2 ? "x..xx.x." : "x.x.x.xo", beats, level);
-        song.Beat(bar, Drums.Snare, "..x..,x,", beats - 2, level);
-        if (line > 0) song.Beat(bar, Drums.Clap, "..x...x.", beats - 2, 0.7 * level);
-        song.Beat(bar, Drums.Hat, ",o,x", beats, level);
-        song.Beat(bar, Drums.Shaker, ",,o,", beats, level, 0.25);
-        if (line > 1) song.Beat(bar, Drums.OpenHat, ".x.x", beats, level);
+        double volume = 1 + 0.04 * lineIndex, beats = lineIndex < 3 ? 16 : 12;
+        if (lineIndex % 2 == 0) song.Beat(startBeat, Drums.Crash, "x");
+        song.Play(startBeat - 1, Marimba, tune.WithDynamics(), volume);
+        song.Play(startBeat - 1, Lead, tune.WithDynamics(), 0.6 * volume);
+        if (lineIndex > 1) song.Play(startBeat - 1, MusicBox.Quantized, tune.Transpose(12).WithDynamics(), 0.7 * volume);
+        song.Play(startBeat, Pad, chords.Strum(), volume);
+        song.Play(startBeat, Keys, chords.Strum("x-.x-.x-"), volume);
+        song.Play(startBeat, Bass, chords.Bass(lineIndex < 2 ? "1-.15-1-" : "11.1518-"), volume);
+        song.Beat(startBeat, Drums.Kick, lineIndex < 2 ? "x..xx.x." : "x.x.x.xo", beats, volume);
+        song.Beat(startBeat, Drums.Snare, "..x..,x,", beats - 2, volume);
+        if (lineIndex > 0) song.Beat(startBeat, Drums.Clap, "..x...x.", beats - 2, 0.7 * volume);
+        song.Beat(startBeat, Drums.Hat, ",o,x", beats, volume);
+        song.Beat(startBeat, Drums.Shaker, ",,o,", beats, volume, 0.25);
+        if (lineIndex > 1) song.Beat(startBeat, Drums.OpenHat, ".x.x", beats, volume);
         if (beats < 16) return;
-        song.Beat(bar + 14, Drums.HighTom, "xx..", 0, level);
-        song.Beat(bar + 14, Drums.LowTom, "..xX", 0, level);
+        song.Beat(startBeat + 14, Drums.HighTom, "xx..", 0, volume);
+        song.Beat(startBeat + 14, Drums.LowTom, "..xX", 0, volume);
     }
 }

@@ -33,13 +33,13 @@ public static class SteppingStones
         song.Beat(0, Drums.Rim, "x..x..x.", 4);
 
         // The tune on a harp, first with a sparse accompaniment, then with the band.
-        Tune(song, 4, Down, 0.7);
+        PlayTune(song, 4, Down, 0.7);
         song.Play(4, Pad, down.Strum(), 0.7);
         song.Play(4, Bass, down.Bass(), 0.6);
         song.Beat(4, Drums.Shaker, "xoxo", 16);
         song.Beat(4, Drums.Rim, "x..x..x.", 13, 0.7);
-        song.Play(17, Box, "-:.5 E5:.5 G5:.5 C6:.5 E6:.5");
-        Tune(song, 20, DownHome, 0.85);
+        song.Play(17, MusicBox, "-:.5 E5:.5 G5:.5 C6:.5 E6:.5");
+        PlayTune(song, 20, DownHome, 0.85);
         song.Play(20, Pad, downHome.Strum(), 0.7);
         song.Play(20, Keys, downHome.Strum("..x-..xo"));
         song.Play(20, Bass, downHome.Bass("1--15--1"), 0.9);
@@ -47,52 +47,52 @@ public static class SteppingStones
         song.Beat(20, Drums.Shaker, "x,o,", 16);
 
         // The way up: more drums join, and the second time a flute below the tune.
-        Tune(song, 36, Up, 1);
-        Climb(song, 36, up);
+        PlayTune(song, 36, Up, 1);
+        PlayClimb(song, 36, up);
         song.Play(50, Harp, "G5:.5 E5:.5 C5:.5 G4:.5");
-        Tune(song, 52, UpHigher, 1);
-        song.Play(52, Flute, upHigher.Under(UpHigher), 0.9);
-        Climb(song, 52, upHigher);
+        PlayTune(song, 52, UpHigher, 1);
+        song.Play(52, Flute, upHigher.VoiceBelow(UpHigher), 0.9);
+        PlayClimb(song, 52, upHigher);
         song.Beat(64, Drums.HighTom, "..oxX", 0, 0.9);
 
         // The valley: the tune almost alone, with answers from a clarinet.
-        song.Play(68, Marimba, OverHills.Sung(), 0.7);
+        song.Play(68, Marimba, OverHills.WithDynamics(), 0.7);
         song.Play(68, Pad, hills.Strum(), 0.75);
-        song.Play(68, Harp, hills.Break("1-3-2-3-"), 0.8);
+        song.Play(68, Harp, hills.Arpeggio("1-3-2-3-"), 0.8);
         song.Play(68, Bass, hills.Bass(), 0.6);
         song.Beat(68, Drums.Brush, "..x...x.", 16, 0.8);
         song.Play(81, Reed, "-:.5 C5:.5 B4:.5 A4:.5 G4:.5 B4:.5", 0.7);
-        Tune(song, 84, OverHigherHills, 0.95);
+        PlayTune(song, 84, OverHigherHills, 0.95);
         song.Play(84, Reed, "E4:4 F4:4 E4:4 G#4:4", 0.7);
         song.Play(84, Pad, higherHills.Strum());
         song.Play(84, Bass, higherHills.Bass("1--15--1"), 0.9);
         song.Beat(84, Drums.Kick, "x..x....", 12, 0.8);
         song.Beat(84, Drums.Hat, ",o,x", 12);
-        song.RiseTo(100, 3, 1.2);
+        song.AddRiser(100, 3, 1.2);
 
         song.Beat(100, Drums.Crash, "x");
-        Tune(song, 100, Home, 1.1);
-        song.Play(100, Box.Exact, Home.Up(12), 0.8);
-        Climb(song, 100, home, 1.1);
-        Close(song, 112, "Am");
+        PlayTune(song, 100, Home, 1.1);
+        song.Play(100, MusicBox.Quantized, Home.Transpose(12), 0.8);
+        PlayClimb(song, 100, home, 1.1);
+        PlayLastChord(song, 112, "Am");
         return song;
     }
 
-    private static void Tune(Song song, double beat, Phrase tune, double level)
+    private static void PlayTune(Song song, double beat, Phrase tune, double volume)
     {
-        song.Play(beat, Harp.Exact, tune.Sung(), 1.2 * level);
-        song.Play(beat, Marimba, tune.Sung(), 0.75 * level);
+        song.Play(beat, Harp.Quantized, tune.WithDynamics(), 1.2 * volume);
+        song.Play(beat, Marimba, tune.WithDynamics(), 0.75 * volume);
     }
 
-    private static void Climb(Song song, double beat, Harmony chords, double level = 1)
+    private static void PlayClimb(Song song, double beat, Harmony chords, double volume = 1)
     {
         double beats = Math.Min(chords.Beats, 13);
-        song.Play(beat, Pad, chords.Strum(), level);
-        song.Play(beat, Keys, chords.Strum(".x-.x-.o"), level);
-        song.Play(beat, Bass, chords.Bass("1-.11-.1"), level);
-        song.Beat(beat, Drums.Kick, "x..xx...", beats, level);
-        song.Beat(beat, Drums.Clap, "..x...X.", beats, 1.1 * level);
-        song.Beat(beat, Drums.Hat, ",o,x,o,X", beats, level);
-        song.Beat(beat, Drums.Shaker, "o,,,", beats, 0.8 * level, 0.25);
+        song.Play(beat, Pad, chords.Strum(), volume);
+        song.Play(beat, Keys, chords.Strum(".x-.x-.o"), volume);
+        song.Play(beat, Bass, chords.Bass("1-.11-.1"), volume);
+        song.Beat(beat, Drums.Kick, "x..xx...", beats, volume);
+        song.Beat(beat, Drums.Clap, "..x...X.", beats, 1.1 * volume);
+        song.Beat(beat, Drums.Hat, ",o,x,o,X", beats, volume);
+        song.Beat(beat, Drums.Shaker, "o,,,", beats, 0.8 * volume, 0.25);
     }
 }

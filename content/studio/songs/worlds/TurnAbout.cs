@@ -13,7 +13,7 @@ public static class TurnAbout
         Sprint = "A5:.5 G5:.5 F5:.5 E5:.5", Dash = Whirl.Then(Sprint);
     internal static readonly Phrase Skip = "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
     /// <summary>The tune of the dance, slow and out of breath.</summary>
-    internal static readonly Phrase Slow = "D5:3 F5 A5:3 G5 F5:3 E5 G5:3 E5";
+    internal static readonly Phrase SlowTune = "D5:3 F5 A5:3 G5 F5:3 E5 G5:3 E5";
     internal static readonly Phrase End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 F5 C#5 D6:8";
 
     private static readonly Harmony round = Harmony.Of("Dm7 C F C:2 Dm:2"), roundHome = Harmony.Of("Dm7 C Bb A:2 Dm:2");
@@ -28,68 +28,68 @@ public static class TurnAbout
         song.Beat(0, Drums.SoftKick, "x.x.x.x.");
 
         // The dance begins softly.
-        song.Play(4, Marimba, Round.Sung(), 0.65);
+        song.Play(4, Marimba, Round.WithDynamics(), 0.65);
         song.Play(4, Pad, round.Strum(), 0.6);
         song.Play(4, Keys, round.Strum("x-....o-"), 0.8);
         song.Play(4, Bass, round.Bass("1---5---"), 0.6);
         song.Beat(4, Drums.Rim, "..x...xo", 16);
         song.Beat(4, Drums.SoftKick, "x...x...", 16, 0.8);
-        Dance(song, 20, RoundHome, roundHome, 0.9);
-        song.Play(20, Reed, roundHome.Under(RoundHome), 0.6);
+        PlayDance(song, 20, RoundHome, roundHome, 0.9);
+        song.Play(20, Reed, roundHome.VoiceBelow(RoundHome), 0.6);
 
         song.Beat(36, Drums.Crash, "x", 0, 0.6);
-        Race(song, 36, running, 1);
+        PlayRace(song, 36, running, 1);
 
         // The dance slows down, as if out of breath.
-        song.Play(52, Lead, Slow.Sung(0.4), 0.6);
-        song.Play(52, Marimba, Slow.Sung(0.4), 0.6);
+        song.Play(52, Lead, SlowTune.WithDynamics(0.4), 0.6);
+        song.Play(52, Marimba, SlowTune.WithDynamics(0.4), 0.6);
         song.Play(52, Flute, "A4:4 C5:4 D5:4 C#5:4", 0.7);
         song.Play(52, Pad, slow.Strum(), 0.9);
-        song.Play(52, Harp, slow.Break("1-2-3-2-"), 0.7);
+        song.Play(52, Harp, slow.Arpeggio("1-2-3-2-"), 0.7);
         song.Play(52, Bass, slow.Bass(), 0.7);
         song.Beat(52, Drums.Brush, "..x...x.", 12, 0.7);
-        song.RiseTo(68, 4);
+        song.AddRiser(68, 4);
 
         song.Beat(68, Drums.Crash, "x");
-        Dance(song, 68, Round, round, 1.05);
-        song.Play(68, Reed, round.Under(Round), 0.6);
-        Dance(song, 84, RoundHome, roundHome, 1.05);
-        song.Play(84, Box.Exact, RoundHome.Up(12), 0.6);
-        Race(song, 100, runningHome, 1.1);
+        PlayDance(song, 68, Round, round, 1.05);
+        song.Play(68, Reed, round.VoiceBelow(Round), 0.6);
+        PlayDance(song, 84, RoundHome, roundHome, 1.05);
+        song.Play(84, MusicBox.Quantized, RoundHome.Transpose(12), 0.6);
+        PlayRace(song, 100, runningHome, 1.1);
         song.Play(100, Horn, "D4:4 F4:4 F4:4 E4:4", 0.7);
 
         song.Beat(116, Drums.Crash, "x");
-        Dance(song, 116, End, end, 1.15);
-        song.Play(116, Box.Exact, End.Up(12), 0.7);
-        Close(song, 124, "Dm");
+        PlayDance(song, 116, End, end, 1.15);
+        song.Play(116, MusicBox.Quantized, End.Transpose(12), 0.7);
+        PlayLastChord(song, 124, "Dm");
         return song;
     }
 
-    private static void Dance(Song song, double beat, Phrase tune, Harmony chords, double level)
+    private static void PlayDance(Song song, double beat, Phrase tune, Harmony chords, double volume)
     {
-        song.Play(beat, Marimba, tune.Sung(), level);
-        song.Play(beat, Lead, tune.Sung(), 0.4 * level);
-        song.Play(beat, Pad, chords.Strum(), 0.8 * level);
-        song.Play(beat, Keys, chords.Strum("x-.o..x-"), level);
-        song.Play(beat, Bass, chords.Bass("1-.15-1-"), level);
-        song.Beat(beat, Drums.Kick, "x..xx...", chords.Beats, level);
-        song.Beat(beat, Drums.Snare, "..x..,x, ..x.,.xo", chords.Beats, level);
-        song.Beat(beat, Drums.Hat, "oxox", chords.Beats, level);
+        song.Play(beat, Marimba, tune.WithDynamics(), volume);
+        song.Play(beat, Lead, tune.WithDynamics(), 0.4 * volume);
+        song.Play(beat, Pad, chords.Strum(), 0.8 * volume);
+        song.Play(beat, Keys, chords.Strum("x-.o..x-"), volume);
+        song.Play(beat, Bass, chords.Bass("1-.15-1-"), volume);
+        song.Beat(beat, Drums.Kick, "x..xx...", chords.Beats, volume);
+        song.Beat(beat, Drums.Snare, "..x..,x, ..x.,.xo", chords.Beats, volume);
+        song.Beat(beat, Drums.Hat, "oxox", chords.Beats, volume);
     }
 
-    private static void Race(Song song, double beat, Harmony chords, double level)
+    private static void PlayRace(Song song, double beat, Harmony chords, double volume)
     {
-        song.Play(beat, Marimba, Dash.Then(Skip).Sung(0.6), level);
-        song.Play(beat, Lead, Dash.Then(Skip).Sung(0.6), 0.4 * level);
-        song.Play(beat, Harp, chords.Break("1324"), level);
-        song.Play(beat, Pad, chords.Strum(), 0.8 * level);
-        song.Play(beat, Keys, chords.Strum("x-.o..x-"), 0.8 * level);
-        song.Play(beat, Bass, chords.Bass("11.1518."), level);
-        song.Beat(beat, Drums.Kick, "x.o.x.o. x..xx.x.", 12, level);
-        song.Beat(beat, Drums.Snare, "..x..,x,", 12, level);
-        song.Beat(beat, Drums.Hat, "oxox", 16, level);
-        song.Beat(beat, Drums.Shaker, "x,o,", 12, level, 0.25);
-        song.Beat(beat + 12, Drums.HighTom, "x.x.", 0, 0.8 * level);
-        song.Beat(beat + 14, Drums.LowTom, "x.xx", 0, 0.8 * level);
+        song.Play(beat, Marimba, Dash.Then(Skip).WithDynamics(0.6), volume);
+        song.Play(beat, Lead, Dash.Then(Skip).WithDynamics(0.6), 0.4 * volume);
+        song.Play(beat, Harp, chords.Arpeggio("1324"), volume);
+        song.Play(beat, Pad, chords.Strum(), 0.8 * volume);
+        song.Play(beat, Keys, chords.Strum("x-.o..x-"), 0.8 * volume);
+        song.Play(beat, Bass, chords.Bass("11.1518."), volume);
+        song.Beat(beat, Drums.Kick, "x.o.x.o. x..xx.x.", 12, volume);
+        song.Beat(beat, Drums.Snare, "..x..,x,", 12, volume);
+        song.Beat(beat, Drums.Hat, "oxox", 16, volume);
+        song.Beat(beat, Drums.Shaker, "x,o,", 12, volume, 0.25);
+        song.Beat(beat + 12, Drums.HighTom, "x.x.", 0, 0.8 * volume);
+        song.Beat(beat + 14, Drums.LowTom, "x.xx", 0, 0.8 * volume);
     }
 }

@@ -9,17 +9,17 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class Mp3Frame : IMpegFrame
 {
-    public const int MostBytesBefore = 511;
+    public const int MaxReservoirBytes = 511;
     /// <summary>Maximum length of a frame; no encoder writes longer ones.</summary>
-    private const int MostBytes = 1 << 13;
+    private const int MaxFrameBytes = 1 << 13;
     /// <summary>Bits of side information per channel in each half of a frame.</summary>
-    private const int InfoBitsOfHalf = 59;
+    private const int SideInfoBitsPerHalf = 59;
 
-    private readonly byte[] content = new byte[MostBytes + MostBytesBefore];
+    private readonly byte[] content = new byte[MaxFrameBytes + MaxReservoirBytes];
     /// <summary>The last bytes of the previous frames.</summary>
-    private readonly byte[] before = new byte[MostBytesBefore];
+    private readonly byte[] reservoir = new byte[MaxReservoirBytes];
     private Mp3Header header;
-    private int bytesBefore, end, bit;
+    private int reservoirLength, contentLength, bitPosition;
 
     public MpegVersion Version => header.Version;
     public MpegLayer Layer => header.Layer;
@@ -30,7 +30,7 @@ internal sealed class Mp3Frame : IMpegFrame
     public int SampleCount => header.SampleCount;
     public int BitRate => header.BitRate;
     public int BitRateIndex => header.BitRateIndex;
-    public int FrameLength => end;
+    public int FrameLength => contentLength;
     public bool IsCopyrighted => header.IsCopyrighted;
     public bool HasCrc => header.HasChecksum;
     public bool IsCorrupted => false;
@@ -39,86 +39,86 @@ internal sealed class Mp3Frame : IMpegFrame
     /// Loads a frame. False if too much of its data from earlier frames is missing to play it; the next frames may still need it.
     /// </summary>
     /// <param name="bytes">The bytes of the frame; fewer at the end of the file.</param>
-    public bool Load(Mp3Header next, ReadOnlySpan<byte> bytes)
+    public bool Load(Mp3Header newHeader, ReadOnlySpan<byte> bytes)
     {
-        header = next;
-        end = Math.Min(header.FrameLength, MostBytes);
-        bytes = bytes[..Math.Min(bytes.Length, end)];
+        header = newHeader;
+        contentLength = Math.Min(header.FrameLength, MaxFrameBytes);
+        bytes = bytes[..Math.Min(bytes.Length, contentLength)];
         bytes.CopyTo(content);
-        content.AsSpan(bytes.Length, end - bytes.Length).Clear();
+        content.AsSpan(bytes.Length, contentLength - bytes.Length).Clear();
         Reset();
-        return header.Layer != MpegLayer.LayerIII || PutTogether(header.InfoAt + header.InfoLength);
+        return header.Layer != MpegLayer.LayerIII || InsertReservoirData(header.SideInfoOffset + header.SideInfoLength);
     }
 
     /// <summary>Forgets the previous frames, after a gap in the file or a jump to another part of it.</summary>
-    public void ForgetBefore() => bytesBefore = 0;
+    public void ClearReservoir() => reservoirLength = 0;
 
-    public void Reset() => bit = header.InfoAt * 8;
+    public void Reset() => bitPosition = header.SideInfoOffset * 8;
 
     public int ReadBits(int count)
     {
-        if (bit + count > end * 8) return -1;
+        if (bitPosition + count > contentLength * 8) return -1;
         int value = 0;
-        for (int left = count; left > 0;)
+        for (int bitsLeft = count; bitsLeft > 0;)
         {
-            int taken = Math.Min(left, 8 - (bit & 7));
-            value = value << taken | content[bit >> 3] >> (8 - (bit & 7) - taken) & ((1 << taken) - 1);
-            bit += taken;
-            left -= taken;
+            int bitCount = Math.Min(bitsLeft, 8 - (bitPosition & 7));
+            value = value << bitCount | content[bitPosition >> 3] >> (8 - (bitPosition & 7) - bitCount) & ((1 << bitCount) - 1);
+            bitPosition += bitCount;
+            bitsLeft -= bitCount;
         }
         return value;
     }
 
-    private bool PutTogether(int soundAt)
+    private bool InsertReservoirData(int soundOffset)
     {
-        if (soundAt > end) return false;
-        int wanted = TakeBytesWanted(), there = Math.Min(wanted, bytesBefore), missing = wanted - there;
-        bool isHeard = missing == 0 || SilenceFirstHalf(missing);
-        int own = end - soundAt;
-        content.AsSpan(soundAt, own).CopyTo(content.AsSpan(soundAt + wanted));
-        content.AsSpan(soundAt, missing).Clear();
-        before.AsSpan(bytesBefore - there, there).CopyTo(content.AsSpan(soundAt + missing));
-        end += wanted;
-        Keep(content.AsSpan(soundAt + wanted, own));
-        return isHeard;
+        if (soundOffset > contentLength) return false;
+        int neededBytes = TakeNeededByteCount(), availableBytes = Math.Min(neededBytes, reservoirLength), missingBytes = neededBytes - availableBytes;
+        bool isPlayable = missingBytes == 0 || SilenceFirstHalf(missingBytes);
+        int ownLength = contentLength - soundOffset;
+        content.AsSpan(soundOffset, ownLength).CopyTo(content.AsSpan(soundOffset + neededBytes));
+        content.AsSpan(soundOffset, missingBytes).Clear();
+        reservoir.AsSpan(reservoirLength - availableBytes, availableBytes).CopyTo(content.AsSpan(soundOffset + missingBytes));
+        contentLength += neededBytes;
+        AddToReservoir(content.AsSpan(soundOffset + neededBytes, ownLength));
+        return isPlayable;
     }
 
     /// <summary>
     /// Silences the first half of a frame that lacks data. False if the second half isn't complete either, or if the frame has no
     /// halves (MPEG-2). A recording may start with such a frame, and other players play its second half.
     /// </summary>
-    /// <param name="missing">Number of bytes missing at the start of the frame's data.</param>
-    private bool SilenceFirstHalf(int missing)
+    /// <param name="missingBytes">Number of bytes missing at the start of the frame's data.</param>
+    private bool SilenceFirstHalf(int missingBytes)
     {
-        if (!header.IsFirstVersion) return false;
+        if (!header.IsMpeg1) return false;
         int length = 0;
         for (int channel = 0; channel < header.Channels; channel++)
         {
-            bit = header.InfoAt * 8 + (header.Channels == 1 ? 18 : 20) + channel * InfoBitsOfHalf;
+            bitPosition = header.SideInfoOffset * 8 + (header.Channels == 1 ? 18 : 20) + channel * SideInfoBitsPerHalf;
             length += ReadBits(12);
             // Clear the number of values in the first half, and their volume.
-            for (int last = bit + 17; bit < last; bit++) content[bit >> 3] &= (byte)~(0x80 >> (bit & 7));
+            for (int last = bitPosition + 17; bitPosition < last; bitPosition++) content[bitPosition >> 3] &= (byte)~(0x80 >> (bitPosition & 7));
         }
         Reset();
-        return length >= missing * 8;
+        return length >= missingBytes * 8;
     }
 
-    private void Keep(ReadOnlySpan<byte> own)
+    private void AddToReservoir(ReadOnlySpan<byte> ownData)
     {
-        int kept = Math.Clamp(MostBytesBefore - own.Length, 0, bytesBefore);
-        before.AsSpan(bytesBefore - kept, kept).CopyTo(before);
-        own = own[Math.Max(0, own.Length - MostBytesBefore)..];
-        own.CopyTo(before.AsSpan(kept));
-        bytesBefore = kept + own.Length;
+        int keptLength = Math.Clamp(MaxReservoirBytes - ownData.Length, 0, reservoirLength);
+        reservoir.AsSpan(reservoirLength - keptLength, keptLength).CopyTo(reservoir);
+        ownData = ownData[Math.Max(0, ownData.Length - MaxReservoirBytes)..];
+        ownData.CopyTo(reservoir.AsSpan(keptLength));
+        reservoirLength = keptLength + ownData.Length;
     }
 
     /// <summary>Reads how many bytes the frame needs from previous ones, and tells the library that it needs none.</summary>
-    private int TakeBytesWanted()
+    private int TakeNeededByteCount()
     {
-        Span<byte> info = content.AsSpan(header.InfoAt);
-        int wanted = header.IsFirstVersion ? info[0] << 1 | info[1] >> 7 : info[0];
-        info[0] = 0;
-        if (header.IsFirstVersion) info[1] &= 0x7F;
-        return wanted;
+        Span<byte> sideInfo = content.AsSpan(header.SideInfoOffset);
+        int neededBytes = header.IsMpeg1 ? sideInfo[0] << 1 | sideInfo[1] >> 7 : sideInfo[0];
+        sideInfo[0] = 0;
+        if (header.IsMpeg1) sideInfo[1] &= 0x7F;
+        return neededBytes;
     }
 }

@@ -8,7 +8,7 @@ internal readonly record struct Mp3Header(uint Bits)
 {
     public const int Length = 4;
     /// <summary>Bits for marker, version, layer and sample rate, which are the same in all frames of a song.</summary>
-    private const uint OfSong = 0xFFFE0C00;
+    private const uint SongMask = 0xFFFE0C00;
 
     /// <summary>In kbit a second, by version (1, or 2 and 2.5) and layer.</summary>
     private static readonly int[][] bitRates =
@@ -39,7 +39,7 @@ internal readonly record struct Mp3Header(uint Bits)
 
     public bool HasChecksum => (Bits >> 16 & 1) == 0;
     public int BitRateIndex => (int)(Bits >> 12 & 15);
-    public int BitRate => 1000 * bitRates[(IsFirstVersion ? 0 : 3) + (int)(3 - (Bits >> 17 & 3))][BitRateIndex];
+    public int BitRate => 1000 * bitRates[(IsMpeg1 ? 0 : 3) + (int)(3 - (Bits >> 17 & 3))][BitRateIndex];
     public int SampleRateIndex => (int)(Bits >> 10 & 3);
     public int SampleRate => SampleRateIndex switch { 0 => 44100, 1 => 48000, _ => 32000 } / (Version switch
     {
@@ -51,16 +51,16 @@ internal readonly record struct Mp3Header(uint Bits)
     public int ChannelModeExtension => (int)(Bits >> 4 & 3);
     public bool IsCopyrighted => (Bits >> 3 & 1) != 0;
     public int Channels => ChannelMode == MpegChannelMode.Mono ? 1 : 2;
-    public bool IsFirstVersion => Version == MpegVersion.Version1;
+    public bool IsMpeg1 => Version == MpegVersion.Version1;
     /// <summary>Offset after header and checksum, where frames of layer III have their side information.</summary>
-    public int InfoAt => HasChecksum ? 6 : 4;
-    public int InfoLength => IsFirstVersion ? Channels == 1 ? 17 : 32 : Channels == 1 ? 9 : 17;
+    public int SideInfoOffset => HasChecksum ? 6 : 4;
+    public int SideInfoLength => IsMpeg1 ? Channels == 1 ? 17 : 32 : Channels == 1 ? 9 : 17;
 
     /// <summary>Samples per channel.</summary>
     public int SampleCount => Layer switch
     {
         MpegLayer.LayerI => 384,
-        MpegLayer.LayerIII when !IsFirstVersion => 576,
+        MpegLayer.LayerIII when !IsMpeg1 => 576,
         _ => 1152,
     };
 
@@ -85,5 +85,5 @@ internal readonly record struct Mp3Header(uint Bits)
             && header.BitRateIndex is > 0 and < 15 && header.SampleRateIndex < 3;
     }
 
-    public bool IsOfSameSong(Mp3Header other) => ((Bits ^ other.Bits) & OfSong) == 0;
+    public bool IsOfSameSong(Mp3Header other) => ((Bits ^ other.Bits) & SongMask) == 0;
 }

@@ -9,24 +9,24 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class Mp3ShortBlocks
 {
-    private const int TableLength = 576, Blocks = 3;
+    private const int TableLength = 576, BlocksPerWindow = 3;
 
-    private static readonly FieldInfo? decoder = FieldOf(typeof(MpegFrameDecoder), "_layerIIIDecoder");
-    private static readonly FieldInfo? blocks = FieldOf(decoder?.FieldType, "_cbwLookupS");
+    private static readonly FieldInfo? decoderField = FindField(typeof(MpegFrameDecoder), "_layerIIIDecoder");
+    private static readonly FieldInfo? tableField = FindField(decoderField?.FieldType, "_cbwLookupS");
 
     /// <summary>
     /// Fills in the missing part of the table. Must be called before the first frame is decoded. Does nothing if the library's
     /// version doesn't have these fields.
     /// </summary>
-    public static void Mend(MpegFrameDecoder owner, int sampleRate)
+    public static void FixLookupTable(MpegFrameDecoder frameDecoder, int sampleRate)
     {
-        if (blocks == null) return;
-        object made = Activator.CreateInstance(decoder!.FieldType, nonPublic: true)!;
-        if (blocks.GetValue(made) is not byte[] { Length: TableLength } table) return;
+        if (tableField == null) return;
+        object layerDecoder = Activator.CreateInstance(decoderField!.FieldType, nonPublic: true)!;
+        if (tableField.GetValue(layerDecoder) is not byte[] { Length: TableLength } table) return;
         int start = sampleRate switch { 44100 => 408, 48000 => 378, 32000 or 24000 => 540, _ => 522 };
-        for (int i = start; i < TableLength; i++) table[i] = (byte)((i - start) * Blocks / (TableLength - start));
-        decoder.SetValue(owner, made);
+        for (int i = start; i < TableLength; i++) table[i] = (byte)((i - start) * BlocksPerWindow / (TableLength - start));
+        decoderField.SetValue(frameDecoder, layerDecoder);
     }
 
-    private static FieldInfo? FieldOf(Type? type, string name) => type?.GetField(name, BindingFlags.Instance | BindingFlags.NonPublic);
+    private static FieldInfo? FindField(Type? type, string name) => type?.GetField(name, BindingFlags.Instance | BindingFlags.NonPublic);
 }

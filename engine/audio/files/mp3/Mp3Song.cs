@@ -6,35 +6,35 @@ namespace Tessaroon.Engine;
 /// <summary>A song in an mp3 file; layers I and II are read as well.</summary>
 internal sealed class Mp3Song : PacketSong
 {
-    private readonly List<Mp3FramePlace> frames;
+    private readonly List<Mp3FramePosition> frames;
 
     public Mp3Song(SafeFileHandle file, CancellationToken stop) : base(file)
     {
         frames = [.. new Mp3Frames(file).Find(stop)];
         if (frames.Count == 0) throw new InvalidDataException("it holds no mp3 sound");
         Mp3Header first = frames[0].Header;
-        Mp3Notes? notes = FindNotes(frames[0]);
-        if (notes != null) frames.RemoveAt(0);
+        Mp3EncoderInfo? encoderInfo = FindEncoderInfo(frames[0]);
+        if (encoderInfo != null) frames.RemoveAt(0);
         // Like other players, begin where two frames in a row have the same channel mode. Some encoders change it after the first
         // frame.
         int start = Enumerable.Range(1, Math.Max(0, frames.Count - 1)).FirstOrDefault(i => ModeOf(i) == ModeOf(i - 1), 1) - 1;
         frames.RemoveRange(0, start);
-        FindLost(notes?.Frames ?? 0);
+        EstimateLostFrames(encoderInfo?.FrameCount ?? 0);
 
-        long end = -notes?.Start ?? 0, count = 0;
-        foreach (Mp3FramePlace frame in frames)
+        long end = -encoderInfo?.StartSilenceSamples ?? 0, count = 0;
+        foreach (Mp3FramePosition frame in frames)
         {
-            end += frame.Lost * first.SampleCount;
-            Starts.Add(end);
+            end += frame.LostFramesBefore * first.SampleCount;
+            PacketStarts.Add(end);
             end += first.SampleCount;
-            count += frame.Lost + 1;
+            count += frame.LostFramesBefore + 1;
         }
-        if (count == notes?.Frames) end -= notes.Value.End;
+        if (count == encoderInfo?.FrameCount) end -= encoderInfo.Value.EndSilenceSamples;
         (SampleRate, FrameCount) = (first.SampleRate, Math.Max(0, end));
         Channels = frames.Exists(static frame => frame.Header.Channels == 2) ? 2 : 1;
     }
 
-    public Mp3FramePlace this[int frame] => frames[frame];
+    public Mp3FramePosition this[int frame] => frames[frame];
 
     private MpegChannelMode ModeOf(int frame) => frames[frame].Header.ChannelMode;
 
@@ -44,31 +44,31 @@ internal sealed class Mp3Song : PacketSong
     /// The encoder's information in the first frame; null if there is none. Like other players, ignores it in wave files, which
     /// state the length of their sound themselves.
     /// </summary>
-    private Mp3Notes? FindNotes(Mp3FramePlace first)
+    private Mp3EncoderInfo? FindEncoderInfo(Mp3FramePosition first)
     {
         var window = new FileWindow(File);
-        if (window.At(0, 4).StartsWith("RIFF"u8)) return null;
-        return Mp3Notes.In(window.At(first.At, Mp3Notes.Length), first.Header, RandomAccess.GetLength(File) - first.At);
+        if (window.Read(0, 4).StartsWith("RIFF"u8)) return null;
+        return Mp3EncoderInfo.Find(window.Read(first.Offset, Mp3EncoderInfo.Length), first.Header, RandomAccess.GetLength(File) - first.Offset);
     }
 
     /// <summary>
     /// Estimates where damaged frames are missing, from the bytes that belong to no frame or tag, so that the rest stays in step.
     /// </summary>
-    /// <param name="noted">Number of frames that the file states; 0 if unknown.</param>
-    private void FindLost(long noted)
+    /// <param name="statedFrames">Number of frames that the file states; 0 if unknown.</param>
+    private void EstimateLostFrames(long statedFrames)
     {
-        double junk = frames.Skip(1).Sum(static frame => (double)frame.Junk);
-        if (junk == 0) return;
-        double lost = junk / frames.Average(static frame => frame.Length);
+        double totalJunk = frames.Skip(1).Sum(static frame => (double)frame.JunkBytesBefore);
+        if (totalJunk == 0) return;
+        double lostFrames = totalJunk / frames.Average(static frame => frame.Length);
         // Prefer the number of frames that the file states, unless it is much higher than the estimate: the file was also cut
         // short then.
-        if (noted > 0 && noted - frames.Count <= 2 * lost + 1) lost = Math.Max(0, noted - frames.Count);
-        double passed = 0;
+        if (statedFrames > 0 && statedFrames - frames.Count <= 2 * lostFrames + 1) lostFrames = Math.Max(0, statedFrames - frames.Count);
+        double junkSoFar = 0;
         for (int i = 1; i < frames.Count; i++)
         {
-            double before = Math.Round(passed / junk * lost);
-            passed += frames[i].Junk;
-            frames[i] = frames[i] with { Lost = (int)(Math.Round(passed / junk * lost) - before) };
+            double lostSoFar = Math.Round(junkSoFar / totalJunk * lostFrames);
+            junkSoFar += frames[i].JunkBytesBefore;
+            frames[i] = frames[i] with { LostFramesBefore = (int)(Math.Round(junkSoFar / totalJunk * lostFrames) - lostSoFar) };
         }
     }
 }

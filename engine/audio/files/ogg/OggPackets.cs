@@ -9,90 +9,92 @@ namespace Tessaroon.Engine;
 internal sealed class OggPackets(SafeFileHandle file)
 {
     /// <summary>Offset and length of channels and sample rate in the first packet of a stream.</summary>
-    private const int FormatAt = 11, FormatBytes = 5;
+    private const int SoundFormatOffset = 11, SoundFormatLength = 5;
 
     private readonly FileWindow window = new(file);
-    private readonly List<OggPiece> begun = [];
+    private readonly List<OggPiece> pendingPieces = [];
     private byte firstByte;
     private byte[]? format;
-    private int? stream;
-    private int nextPage, packetsOfStream;
-    private bool isLossPossible, isBehindDamage;
+    private int? streamSerial;
+    private int nextPage, streamPacketCount;
+    private bool followsLoss, isAfterDamage;
 
-    public IEnumerable<OggPacketPlace> Find(CancellationToken stop)
+    public IEnumerable<OggPacketPosition> Find(CancellationToken stop)
     {
-        var found = new List<OggPacketPlace>();
-        for (long at = 0; ;)
+        var found = new List<OggPacketPosition>();
+        for (long offset = 0; ;)
         {
             stop.ThrowIfCancellationRequested();
-            ReadOnlySpan<byte> rest = window.At(at, OggFilePage.MostBytes);
+            ReadOnlySpan<byte> rest = window.Read(offset, OggFilePage.MaxBytes);
             if (rest.Length == 0) yield break;
             if (OggFilePage.TryRead(rest, out OggFilePage page))
             {
-                Take(page, at, found);
-                at += page.Bytes.Length;
+                ReadPackets(page, offset, found);
+                offset += page.Bytes.Length;
             }
             else
             {
                 // After damaged data, the next page may begin anywhere.
-                isBehindDamage = true;
+                isAfterDamage = true;
                 int next = rest[1..].IndexOf("OggS"u8);
-                at += next >= 0 ? 1 + next : Math.Max(1, rest.Length - 3);
+                offset += next >= 0 ? 1 + next : Math.Max(1, rest.Length - 3);
             }
-            foreach (OggPacketPlace packet in found) yield return packet;
+            foreach (OggPacketPosition packet in found) yield return packet;
             found.Clear();
         }
     }
 
-    private void Take(OggFilePage page, long at, List<OggPacketPlace> found)
+    private void ReadPackets(OggFilePage page, long offset, List<OggPacketPosition> found)
     {
-        if (page.BeginsStream) Begin(page);
-        if (page.Stream != stream) return;
+        if (page.BeginsStream) BeginStream(page);
+        if (page.StreamSerial != streamSerial) return;
         // A recording of a radio stream has the header of the current song, followed by the pages from the start of the recording
         // on. Nothing is lost then, although page numbers are skipped.
-        bool mayBeJoined = packetsOfStream == VorbisHead.Packets && !isBehindDamage;
-        isLossPossible |= !mayBeJoined && (page.Number != nextPage || page.ContinuesPacket != begun.Count > 0);
-        (nextPage, isBehindDamage) = (page.Number + 1, false);
+        bool mayBeJoined = streamPacketCount == VorbisHeader.PacketCount && !isAfterDamage;
+        followsLoss |= !mayBeJoined && (page.PageNumber != nextPage || page.ContinuesPacket != pendingPieces.Count > 0);
+        (nextPage, isAfterDamage) = (page.PageNumber + 1, false);
         // Ignore the rest of a packet whose beginning is missing.
-        bool isRest = page.ContinuesPacket && begun.Count == 0;
-        if (!page.ContinuesPacket) begun.Clear();
+        bool isBeginningMissing = page.ContinuesPacket && pendingPieces.Count == 0;
+        if (!page.ContinuesPacket) pendingPieces.Clear();
 
-        int first = page.BodyAt, end = first;
+        int first = page.BodyOffset, end = first;
         foreach (byte size in page.Segments)
         {
             end += size;
-            if (size == OggFilePage.FullSegment) continue;
-            if (!isRest) found.Add(End(Piece(page, at, first, end)));
-            (isRest, first) = (false, end);
+            if (size == OggFilePage.FullSegmentLength) continue;
+            if (!isBeginningMissing) found.Add(FinishPacket(MakePiece(page, offset, first, end)));
+            (isBeginningMissing, first) = (false, end);
         }
-        if (end > first && !isRest) begun.Add(Piece(page, at, first, end));
-        if (found.Count > 0) found[^1] = found[^1] with { Time = page.Time, EndsStream = page.EndsStream };
+        if (end > first && !isBeginningMissing) pendingPieces.Add(MakePiece(page, offset, first, end));
+        if (found.Count > 0) found[^1] = found[^1] with { EndFrame = page.EndFrame, EndsStream = page.EndsStream };
     }
 
-    private void Begin(OggFilePage page)
+    private void BeginStream(OggFilePage page)
     {
-        bool isVorbis = page.Body.StartsWith("\u0001vorbis"u8) && page.Body.Length >= FormatAt + FormatBytes;
-        if (stream == page.Stream) stream = null;
+        bool isVorbis = page.Body.StartsWith("\u0001vorbis"u8) && page.Body.Length >= SoundFormatOffset + SoundFormatLength;
+        if (streamSerial == page.StreamSerial) streamSerial = null;
         // If two streams begin together, ignore the second one: it is another voice or language.
-        if (!isVorbis || stream != null && packetsOfStream <= VorbisHead.Packets) return;
-        ReadOnlySpan<byte> its = page.Body.Slice(FormatAt, FormatBytes);
-        format ??= its.ToArray();
-        stream = its.SequenceEqual(format) ? page.Stream : null;
-        (nextPage, packetsOfStream, isLossPossible) = (page.Number, 0, false);
-        begun.Clear();
+        if (!isVorbis || streamSerial != null && streamPacketCount <= VorbisHeader.PacketCount) return;
+        ReadOnlySpan<byte> pageFormat = page.Body.Slice(SoundFormatOffset, SoundFormatLength);
+        format ??= pageFormat.ToArray();
+        streamSerial = pageFormat.SequenceEqual(format) ? page.StreamSerial : null;
+        nextPage = page.PageNumber;
+        streamPacketCount = 0;
+        followsLoss = false;
+        pendingPieces.Clear();
     }
 
-    private OggPiece Piece(OggFilePage page, long at, int first, int end)
+    private OggPiece MakePiece(OggFilePage page, long offset, int first, int end)
     {
-        if (begun.Count == 0) firstByte = end > first ? page.Bytes[first] : VorbisPacket.NoSound;
-        return new OggPiece(at + first, end - first);
+        if (pendingPieces.Count == 0) firstByte = end > first ? page.Bytes[first] : VorbisPacket.NoSoundType;
+        return new OggPiece(offset + first, end - first);
     }
 
-    private OggPacketPlace End(OggPiece last)
+    private OggPacketPosition FinishPacket(OggPiece lastPiece)
     {
-        var packet = new OggPacketPlace([.. begun, last], packetsOfStream++, firstByte, isLossPossible);
-        begun.Clear();
-        isLossPossible = false;
+        var packet = new OggPacketPosition([.. pendingPieces, lastPiece], streamPacketCount++, firstByte, followsLoss);
+        pendingPieces.Clear();
+        followsLoss = false;
         return packet;
     }
 }

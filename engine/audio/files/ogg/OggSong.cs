@@ -10,33 +10,33 @@ namespace Tessaroon.Engine;
 internal sealed class OggSong : PacketSong
 {
     /// <summary>Limits how much sound can have been lost: even at 32 kbit/s, a file of this size couldn't contain more.</summary>
-    private const int MostFramesPerByte = 12;
+    private const int MaxFramesPerByte = 12;
 
     private readonly List<Packet> packets = [];
-    private VorbisHead? head;
-    private int[] blocks = [];
+    private VorbisHeader? header;
+    private int[] blockLengthByFirstByte = [];
     /// <summary>Length of the song so far, in frames: usually up to the middle of the last packet.</summary>
-    private long end;
-    private int lastBlock;
-    private bool hasLead;
+    private long songLength;
+    private int lastBlockLength;
+    private bool hasPrevious;
     /// <summary>Calculated end of the last page, and the time that the page states.</summary>
-    private long pageEnd, pageTime;
-    private long mostLost;
-    private int? firstSinceLoss;
+    private long calculatedPageEnd, statedPageEnd;
+    private long maxLostFrames;
+    private int? firstPacketSinceLoss;
 
     public OggSong(SafeFileHandle file, CancellationToken stop) : base(file)
     {
-        mostLost = RandomAccess.GetLength(file) * MostFramesPerByte;
+        maxLostFrames = RandomAccess.GetLength(file) * MaxFramesPerByte;
         var decoder = new VorbisDecoder(this, file);
-        OggPacketPlace format = default;
-        foreach (OggPacketPlace packet in new OggPackets(file).Find(stop))
+        OggPacketPosition format = default;
+        foreach (OggPacketPosition packet in new OggPackets(file).Find(stop))
         {
-            if (packet.Number == 0) format = packet;
-            else if (packet.Number == VorbisHead.Packets - 1)
+            if (packet.IndexInStream == 0) format = packet;
+            else if (packet.IndexInStream == VorbisHeader.PacketCount - 1)
             {
                 try
                 {
-                    Begin(new VorbisHead(new FileWindow(file), format, packet), decoder);
+                    BeginStream(new VorbisHeader(new FileWindow(file), format, packet), decoder);
                 }
                 catch (Exception error) when (packets.Count > 0 && error is not OutOfMemoryException)
                 {
@@ -44,70 +44,78 @@ internal sealed class OggSong : PacketSong
                     break;
                 }
             }
-            else if (packet.Number >= VorbisHead.Packets) Place(packet);
+            else if (packet.IndexInStream >= VorbisHeader.PacketCount) AddPacket(packet);
         }
-        if (head == null) throw new InvalidDataException("it holds no Vorbis sound, and no other can be read from an ogg file");
-        (Channels, SampleRate, FrameCount) = (head.Channels, head.SampleRate, end);
-        Keep(decoder);
+        if (header == null) throw new InvalidDataException("it holds no Vorbis sound, and no other can be read from an ogg file");
+        Channels = header.Channels;
+        SampleRate = header.SampleRate;
+        FrameCount = songLength;
+        Recycle(decoder);
     }
 
-    public VorbisHead HeadOf(int packet) => packets[packet].Head;
+    public VorbisHeader HeaderOf(int packet) => packets[packet].Header;
     public OggPiece[] PiecesOf(int packet) => packets[packet].Pieces;
     /// <summary>
     /// Whether the previous packet is there, too. This packet's sound then begins at the middle of that one, or later if that one
     /// is longer.
     /// </summary>
-    public bool HasLead(int packet) => packets[packet].HasLead;
+    public bool HasPrevious(int packet) => packets[packet].HasPrevious;
     /// <summary>For a packet without lead: number of frames from its middle to the start of the next packet's sound.</summary>
-    public int FramesBehindMiddle(int packet) =>
-        packet + 1 < packets.Count && HasLead(packet + 1) ? (int)(Starts[packet + 1] - Starts[packet]) : 0;
+    public int FramesUsableWithoutPrevious(int packet) =>
+        packet + 1 < packets.Count && HasPrevious(packet + 1) ? (int)(PacketStarts[packet + 1] - PacketStarts[packet]) : 0;
 
     protected override IPacketDecoder MakeDecoder() => new VorbisDecoder(this, File);
 
-    private void Begin(VorbisHead next, VorbisDecoder decoder)
+    private void BeginStream(VorbisHeader next, VorbisDecoder decoder)
     {
-        (head, blocks, hasLead, firstSinceLoss) = (next, decoder.BlocksOf(next), false, null);
+        header = next;
+        blockLengthByFirstByte = decoder.MeasureBlockLengths(next);
+        hasPrevious = false;
+        firstPacketSinceLoss = null;
         // As in other players, a joined song begins as if a short packet came before it.
-        lastBlock = packets.Count > 0 ? next.ShortBlock : 0;
+        lastBlockLength = packets.Count > 0 ? next.ShortBlockFrames : 0;
     }
 
-    private void Place(OggPacketPlace packet)
+    private void AddPacket(OggPacketPosition packet)
     {
-        if (packet.FollowsLoss) firstSinceLoss ??= packets.Count;
-        int block = blocks[packet.First];
-        long before = end;
-        if (block > 0)
+        if (packet.FollowsLoss) firstPacketSinceLoss ??= packets.Count;
+        int blockLength = blockLengthByFirstByte[packet.FirstByte];
+        long previousSongLength = songLength;
+        if (blockLength > 0)
         {
-            if (lastBlock > 0) end += (lastBlock + block) / 4;
-            if (!hasLead) (pageEnd, pageTime) = (end, 0);
+            if (lastBlockLength > 0) songLength += (lastBlockLength + blockLength) / 4;
+            if (!hasPrevious) (calculatedPageEnd, statedPageEnd) = (songLength, 0);
             // For each packet, the library returns all sound that doesn't overlap with the next one. This may extend beyond the
             // packet's middle.
-            Starts.Add(hasLead ? end - (block + Math.Min(lastBlock, block)) / 4 : end);
-            packets.Add(new Packet(packet.Pieces, head!, end, hasLead));
-            (lastBlock, hasLead) = (block, true);
+            PacketStarts.Add(hasPrevious ? songLength - (blockLength + Math.Min(lastBlockLength, blockLength)) / 4 : songLength);
+            packets.Add(new Packet(packet.Pieces, header!, songLength, hasPrevious));
+            (lastBlockLength, hasPrevious) = (blockLength, true);
         }
-        if (packet.Time >= 0) Compare(packet, before);
+        if (packet.EndFrame >= 0) CompareWithPage(packet, previousSongLength);
     }
 
-    private void Compare(OggPacketPlace packet, long before)
+    private void CompareWithPage(OggPacketPosition packet, long previousSongLength)
     {
-        long told = pageEnd + packet.Time - pageTime;
-        if (firstSinceLoss is { } first && first < packets.Count && told > end && told - end <= mostLost) Lose(first, told - end);
-        else if (packet.EndsStream && told > before && told < end) end = told;
-        (pageEnd, pageTime, firstSinceLoss) = (end, packet.Time, null);
+        long statedEnd = calculatedPageEnd + packet.EndFrame - statedPageEnd;
+        if (firstPacketSinceLoss is { } firstPacket && firstPacket < packets.Count && statedEnd > songLength
+            && statedEnd - songLength <= maxLostFrames) InsertSilence(firstPacket, statedEnd - songLength);
+        else if (packet.EndsStream && statedEnd > previousSongLength && statedEnd < songLength) songLength = statedEnd;
+        calculatedPageEnd = songLength;
+        statedPageEnd = packet.EndFrame;
+        firstPacketSinceLoss = null;
     }
 
     /// <summary>Inserts silence for lost packets.</summary>
-    private void Lose(int first, long frames)
+    private void InsertSilence(int firstPacket, long frames)
     {
-        packets[first] = packets[first] with { HasLead = false };
-        Starts[first] = packets[first].Middle;
-        for (int i = first; i < packets.Count; i++) Starts[i] += frames;
-        mostLost -= frames;
-        end += frames;
+        packets[firstPacket] = packets[firstPacket] with { HasPrevious = false };
+        PacketStarts[firstPacket] = packets[firstPacket].Middle;
+        for (int i = firstPacket; i < packets.Count; i++) PacketStarts[i] += frames;
+        maxLostFrames -= frames;
+        songLength += frames;
     }
 
     /// <param name="Middle">Length of the song up to the middle of this packet, in frames, when the packet was found.</param>
-    /// <param name="HasLead">Whether the previous packet is there, too.</param>
-    private readonly record struct Packet(OggPiece[] Pieces, VorbisHead Head, long Middle, bool HasLead);
+    /// <param name="HasPrevious">Whether the previous packet is there, too.</param>
+    private readonly record struct Packet(OggPiece[] Pieces, VorbisHeader Header, long Middle, bool HasPrevious);
 }

@@ -13,36 +13,36 @@ public static class OggWriter
     /// <summary>Reports its progress from 0 to 100. The file appears under its name only when it is complete.</summary>
     public static void Write(
         AudioClip clip, string path, Action<float>? progress = null, CancellationToken stop = default) =>
-        Write(clip, path, progress, goesRound: false, stop);
+        Write(clip, path, progress, loops: false, stop);
 
     /// <summary>
     /// Writes a clip that loops: its end leads back to its beginning, and the file is exactly as long as the clip.
     /// </summary>
-    public static void WriteRound(AudioClip clip, string path) => Write(clip, path, null, goesRound: true, default);
+    public static void WriteLoop(AudioClip clip, string path) => Write(clip, path, null, loops: true, default);
 
     private static void Write(
-        AudioClip clip, string path, Action<float>? progress, bool goesRound, CancellationToken stop)
+        AudioClip clip, string path, Action<float>? progress, bool loops, CancellationToken stop)
     {
         // Encode in memory first, so that no partial file is left if the program ends meanwhile.
-        using var whole = new MemoryStream();
-        Write(clip, whole, progress, goesRound, stop);
-        string unfinished = path + ".part";
+        using var memory = new MemoryStream();
+        Write(clip, memory, progress, loops, stop);
+        string temporaryPath = path + ".part";
         try
         {
             // Delete a link of that name, which could lead to another file if the folder comes from elsewhere.
-            File.Delete(unfinished);
-            using (var file = new FileStream(unfinished, FileMode.CreateNew)) whole.WriteTo(file);
-            File.Move(unfinished, path, overwrite: true);
+            File.Delete(temporaryPath);
+            using (var file = new FileStream(temporaryPath, FileMode.CreateNew)) memory.WriteTo(file);
+            File.Move(temporaryPath, path, overwrite: true);
         }
         catch
         {
-            File.Delete(unfinished);
+            File.Delete(temporaryPath);
             throw;
         }
     }
 
     private static void Write(
-        AudioClip clip, Stream file, Action<float>? progress, bool goesRound, CancellationToken stop)
+        AudioClip clip, Stream file, Action<float>? progress, bool loops, CancellationToken stop)
     {
         VorbisInfo info = VorbisInfo.InitVariableBitRate(clip.Channels, clip.SampleRate, Quality);
         var stream = new OggStream(serialNumber: 1);
@@ -54,14 +54,14 @@ public static class OggWriter
         ProcessingState state = ProcessingState.Create(info);
         float[][] block = new float[clip.Channels][];
         for (int channel = 0; channel < block.Length; channel++) block[channel] = new float[BlockFrames];
-        long frames = clip.FrameCount + (goesRound ? 0 : (long)(SilenceAtEndSeconds * clip.SampleRate));
+        long frames = clip.FrameCount + (loops ? 0 : (long)(SilenceAtEndSeconds * clip.SampleRate));
         // The encoder drops the first half of a long window, so begin that much earlier.
-        long swallowed = info.CodecSetup.BlockSizes[1] / 2;
-        for (long first = -swallowed; first < frames; first += BlockFrames)
+        long droppedFrames = info.CodecSetup.BlockSizes[1] / 2;
+        for (long first = -droppedFrames; first < frames; first += BlockFrames)
         {
             stop.ThrowIfCancellationRequested();
             int count = (int)Math.Min(BlockFrames, frames - first);
-            Split(clip, first, block, goesRound);
+            FillBlock(clip, first, block, loops);
             state.WriteData(block, count);
             WritePackets(state, stream, file);
             progress?.Invoke(Math.Max(0, 100f * (first + count) / frames));
@@ -71,11 +71,11 @@ public static class OggWriter
         WritePages(stream, file, flush: true);
     }
 
-    private static void Split(AudioClip clip, long first, float[][] block, bool goesRound)
+    private static void FillBlock(AudioClip clip, long first, float[][] block, bool loops)
     {
         for (int i = 0; i < BlockFrames; i++)
         {
-            long frame = goesRound ? (first + i + clip.FrameCount) % clip.FrameCount : first + i;
+            long frame = loops ? (first + i + clip.FrameCount) % clip.FrameCount : first + i;
             bool isWithin = frame >= 0 && frame < clip.FrameCount;
             for (int channel = 0; channel < block.Length; channel++)
                 block[channel][i] = isWithin ? clip.Samples[frame * clip.Channels + channel] : 0;

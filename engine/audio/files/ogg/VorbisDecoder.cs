@@ -12,90 +12,93 @@ namespace Tessaroon.Engine;
 internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacketDecoder, IPacketProvider
 {
     /// <summary>Number of silent packets after the header, for the library's first seek, which reads two packets.</summary>
-    private const int SilentPackets = 2;
-    private const int None = -1;
+    private const int SilentPacketCount = 2;
+    private const int NoPacket = -1;
     private static readonly byte[] silence = [0, 0];
 
     private readonly FileWindow window = new(file);
-    private readonly VorbisPacket packet = new(), counted = new();
-    private VorbisHead? head;
+    private readonly VorbisPacket packet = new(), countedPacket = new();
+    private VorbisHeader? header;
     private StreamDecoder? decoder;
-    private GetPacketGranuleCount? count;
+    private GetPacketGranuleCount? countFrames;
     private float[] sound = [];
     /// <summary>
     /// Number of packets before the song's own that the library has fetched: the header and the silent packets after it.
     /// </summary>
-    private int opened;
+    private int fetchedInitialPackets;
     /// <summary>The song's next packet, and the last one that the library may fetch now.</summary>
-    private int next, last;
+    private int nextPacket, lastPacket;
 
     public bool CanSeek => true;
     public int StreamSerial => 0;
 
     public ReadOnlySpan<float> Decode(int index)
     {
-        Open(song.HeadOf(index));
-        last = index;
-        bool hasLead = song.HasLead(index);
-        if (index != next || !hasLead)
+        OpenStream(song.HeaderOf(index));
+        lastPacket = index;
+        bool hasPrevious = song.HasPrevious(index);
+        if (index != nextPacket || !hasPrevious)
         {
-            next = index - 1;
+            nextPacket = index - 1;
             decoder!.SeekTo(0);
         }
-        int samples = count!(counted.Load(window, song.PiecesOf(index))) * song.Channels;
+        int samples = countFrames!(countedPacket.Load(window, song.PiecesOf(index))) * song.Channels;
         if (sound.Length < samples) sound = new float[samples];
         if (decoder!.Read(sound, 0, samples) < samples) throw new InvalidDataException("a packet is damaged");
         // Without the previous packet, only the sound after the packet's middle is right.
-        int kept = hasLead ? samples : Math.Min(samples, song.FramesBehindMiddle(index) * song.Channels);
+        int kept = hasPrevious ? samples : Math.Min(samples, song.FramesUsableWithoutPrevious(index) * song.Channels);
         return sound.AsSpan(samples - kept, kept);
     }
 
-    public void BeginAnew() => next = None;
+    public void Reset() => nextPacket = NoPacket;
 
     /// <summary>Length of the block in which a packet is coded, by the packet's first byte; 0 if it contains no sound.</summary>
-    public int[] BlocksOf(VorbisHead wanted)
+    public int[] MeasureBlockLengths(VorbisHeader newHeader)
     {
-        Open(wanted);
-        var blocks = new int[byte.MaxValue + 1];
-        for (int first = 0; first < blocks.Length; first++)
+        OpenStream(newHeader);
+        var blockLengthByFirstByte = new int[byte.MaxValue + 1];
+        for (int firstByte = 0; firstByte < blockLengthByFirstByte.Length; firstByte++)
         {
-            int frames = count!(counted.Load([(byte)first, 0]));
-            blocks[first] = frames == 0 ? 0 : frames > wanted.ShortBlock / 2 ? wanted.LongBlock : wanted.ShortBlock;
+            int frames = countFrames!(countedPacket.Load([(byte)firstByte, 0]));
+            blockLengthByFirstByte[firstByte] = frames == 0 ? 0 : frames > newHeader.ShortBlockFrames / 2 ? newHeader.LongBlockFrames
+                : newHeader.ShortBlockFrames;
         }
-        return blocks;
+        return blockLengthByFirstByte;
     }
 
     /// <summary>
     /// Starts a new decoder unless the current one has the same header. Seeks as well, because only then does the library pass
     /// its function for counting the frames of a packet.
     /// </summary>
-    private void Open(VorbisHead wanted)
+    private void OpenStream(VorbisHeader newHeader)
     {
-        if (head == wanted) return;
-        (head, opened, next) = (wanted, 0, None);
+        if (header == newHeader) return;
+        header = newHeader;
+        fetchedInitialPackets = 0;
+        nextPacket = NoPacket;
         decoder = new StreamDecoder(this) { ClipSamples = false };
         decoder.SeekTo(0);
     }
 
     public IPacket? PeekNextPacket()
     {
-        if (opened < VorbisHead.Packets) return packet.Load(head!.Packet(opened));
-        if (opened < VorbisHead.Packets + SilentPackets) return packet.Load(silence);
-        if (next == last - 1 && !song.HasLead(last)) return packet.Load(silence);
-        return next <= last ? packet.Load(window, song.PiecesOf(next)) : null;
+        if (fetchedInitialPackets < VorbisHeader.PacketCount) return packet.Load(header!.GetPacket(fetchedInitialPackets));
+        if (fetchedInitialPackets < VorbisHeader.PacketCount + SilentPacketCount) return packet.Load(silence);
+        if (nextPacket == lastPacket - 1 && !song.HasPrevious(lastPacket)) return packet.Load(silence);
+        return nextPacket <= lastPacket ? packet.Load(window, song.PiecesOf(nextPacket)) : null;
     }
 
     public IPacket? GetNextPacket()
     {
-        IPacket? given = PeekNextPacket();
-        if (opened < VorbisHead.Packets + SilentPackets) opened++;
-        else next++;
-        return given;
+        IPacket? fetched = PeekNextPacket();
+        if (fetchedInitialPackets < VorbisHeader.PacketCount + SilentPacketCount) fetchedInitialPackets++;
+        else nextPacket++;
+        return fetched;
     }
 
     public long SeekTo(long frame, int packetsBefore, GetPacketGranuleCount counter)
     {
-        count = counter;
+        countFrames = counter;
         return frame;
     }
 

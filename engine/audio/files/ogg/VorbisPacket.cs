@@ -10,16 +10,16 @@ namespace Tessaroon.Engine;
 internal sealed class VorbisPacket : IPacket
 {
     /// <summary>First byte of a packet that contains no sound.</summary>
-    public const byte NoSound = 1;
+    public const byte NoSoundType = 1;
     /// <summary>Extra bytes at the end, so that eight bytes can be read from any position.</summary>
-    private const int Spare = 8;
+    private const int PaddingBytes = 8;
 
-    private byte[] content = new byte[Spare];
-    private int bits;
+    private byte[] content = new byte[PaddingBytes];
+    private int bitCount;
 
-    public ReadOnlySpan<byte> Content => content.AsSpan(0, bits / 8);
+    public ReadOnlySpan<byte> Content => content.AsSpan(0, bitCount / 8);
     public int BitsRead { get; private set; }
-    public int BitsRemaining => bits - BitsRead;
+    public int BitsRemaining => bitCount - BitsRead;
     public bool IsShort { get; private set; }
     public bool IsResync => false;
     public bool IsEndOfStream => false;
@@ -29,19 +29,19 @@ internal sealed class VorbisPacket : IPacket
     /// <summary>Replaces the packet's content.</summary>
     public VorbisPacket Load(ReadOnlySpan<byte> bytes)
     {
-        Begin(bytes.Length);
+        SetLength(bytes.Length);
         bytes.CopyTo(content);
         return this;
     }
 
     public VorbisPacket Load(FileWindow file, OggPiece[] pieces)
     {
-        Begin(pieces.Sum(static piece => piece.Length));
-        int at = 0;
+        SetLength(pieces.Sum(static piece => piece.Length));
+        int offset = 0;
         foreach (OggPiece piece in pieces)
         {
-            file.At(piece.At, piece.Length).CopyTo(content.AsSpan(at));
-            at += piece.Length;
+            file.Read(piece.Offset, piece.Length).CopyTo(content.AsSpan(offset));
+            offset += piece.Length;
         }
         return this;
     }
@@ -50,16 +50,16 @@ internal sealed class VorbisPacket : IPacket
     {
         bitsRead = Math.Min(count, BitsRemaining);
         if (bitsRead <= 0) return 0;
-        int at = BitsRead >> 3, shift = BitsRead & 7;
-        ulong value = BinaryPrimitives.ReadUInt64LittleEndian(content.AsSpan(at)) >> shift;
-        if (bitsRead + shift > 64) value |= (ulong)content[at + 8] << (64 - shift);
+        int offset = BitsRead >> 3, shift = BitsRead & 7;
+        ulong value = BinaryPrimitives.ReadUInt64LittleEndian(content.AsSpan(offset)) >> shift;
+        if (bitsRead + shift > 64) value |= (ulong)content[offset + 8] << (64 - shift);
         return bitsRead == 64 ? value : value & ((1UL << bitsRead) - 1);
     }
 
     public void SkipBits(int count)
     {
         IsShort |= count > BitsRemaining;
-        BitsRead = Math.Min(bits, BitsRead + count);
+        BitsRead = Math.Min(bitCount, BitsRead + count);
     }
 
     public ulong ReadBits(int count)
@@ -72,11 +72,11 @@ internal sealed class VorbisPacket : IPacket
     public void Reset() => (BitsRead, IsShort) = (0, false);
     public void Done() { }
 
-    private void Begin(int length)
+    private void SetLength(int length)
     {
-        if (content.Length < length + Spare) content = new byte[length + length / 2 + Spare];
-        content.AsSpan(length, Spare).Clear();
-        bits = length * 8;
+        if (content.Length < length + PaddingBytes) content = new byte[length + length / 2 + PaddingBytes];
+        content.AsSpan(length, PaddingBytes).Clear();
+        bitCount = length * 8;
         Reset();
     }
 }

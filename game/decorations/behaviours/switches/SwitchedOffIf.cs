@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>Hides its object, for example in some editions, places or languages. The condition is checked only once.</summary>
 public abstract class SwitchedOffIf : QuorBase
 {
-    protected abstract bool IsUnwanted { get; }
+    protected abstract bool ShouldHide { get; }
 
     public override void Start()
     {
-        if (IsUnwanted) Object.SetActive(false);
+        if (ShouldHide) Object.SetActive(false);
     }
 }

@@ -3,5 +3,5 @@ namespace Tessaroon;
 /// <summary>Hides its object at exhibitions.</summary>
 public sealed class scrDisableIfBooth : SwitchedOffIf
 {
-    protected override bool IsUnwanted => GCS.d_booth;
+    protected override bool ShouldHide => GCS.d_booth;
 }

@@ -3,5 +3,5 @@ namespace Tessaroon;
 /// <summary>Hides its object on phones.</summary>
 public sealed class scrDisableIfMobile : SwitchedOffIf
 {
-    protected override bool IsUnwanted => isMobile;
+    protected override bool ShouldHide => isMobile;
 }

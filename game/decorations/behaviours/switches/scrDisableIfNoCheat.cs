@@ -3,5 +3,5 @@ namespace Tessaroon;
 /// <summary>Hides its object unless debug mode is on.</summary>
 public sealed class scrDisableIfNoCheat : SwitchedOffIf
 {
-    protected override bool IsUnwanted => !QelC.debug;
+    protected override bool ShouldHide => !QelC.debug;
 }

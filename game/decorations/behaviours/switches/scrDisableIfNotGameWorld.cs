@@ -3,5 +3,5 @@ namespace Tessaroon;
 /// <summary>Hides its object outside levels.</summary>
 public sealed class scrDisableIfNotGameWorld : SwitchedOffIf
 {
-    protected override bool IsUnwanted => !controller.gameworld;
+    protected override bool ShouldHide => !controller.gameworld;
 }

@@ -3,5 +3,5 @@ namespace Tessaroon;
 /// <summary>Hides its object unless the game runs for the judges of a contest.</summary>
 public sealed class scrDisableIfNotJudge : SwitchedOffIf
 {
-    protected override bool IsUnwanted => !GCS.d_judges;
+    protected override bool ShouldHide => !GCS.d_judges;
 }

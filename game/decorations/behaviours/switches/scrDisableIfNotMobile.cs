@@ -3,5 +3,5 @@ namespace Tessaroon;
 /// <summary>Hides its object except on phones.</summary>
 public sealed class scrDisableIfNotMobile : SwitchedOffIf
 {
-    protected override bool IsUnwanted => !isMobile;
+    protected override bool ShouldHide => !isMobile;
 }

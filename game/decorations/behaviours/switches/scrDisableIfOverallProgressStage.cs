@@ -6,16 +6,16 @@ namespace Tessaroon;
 public sealed class scrDisableIfOverallProgressStage : SwitchedOffIf
 {
     /// <summary>The April Fools' mode ends earlier, so stages above 6 are replaced with 5.</summary>
-    private const int LastJokerStage = 6, JokerStage = 5;
+    private const int LastAprilFoolsStage = 6, ReplacementStage = 5;
 
     public int requiredStage;
     public bool inverted;
 
-    protected override bool IsUnwanted
+    protected override bool ShouldHide
     {
         get
         {
-            int required = GCS.FOOL_JOKER && requiredStage > LastJokerStage ? JokerStage : requiredStage;
+            int required = GCS.FOOL_JOKER && requiredStage > LastAprilFoolsStage ? ReplacementStage : requiredStage;
             return Persistence.GetOverallProgressStage() >= required == inverted;
         }
     }

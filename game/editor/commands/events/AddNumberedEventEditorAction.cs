@@ -5,5 +5,5 @@ public sealed class AddNumberedEventEditorAction(int number) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.None;
 
-    public override void Execute(scnEditor editor) => editor.eventsBar.AddNumbered(number);
+    public override void Execute(scnEditor editor) => editor.eventsBar.AddEventByNumber(number);
 }

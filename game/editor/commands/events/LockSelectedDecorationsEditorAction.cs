@@ -5,5 +5,5 @@ public sealed class LockSelectedDecorationsEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;
 
-    public override void Execute(scnEditor editor) => editor.ToggleLockOfSelected();
+    public override void Execute(scnEditor editor) => editor.ToggleLockOfSelectedDecorations();
 }

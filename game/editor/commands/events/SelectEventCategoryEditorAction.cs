@@ -5,5 +5,5 @@ public sealed class SelectEventCategoryEditorAction(int number) : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.None;
 
-    public override void Execute(scnEditor editor) => editor.eventsBar.ShowUsableCategory(number == 0 ? 10 : number);
+    public override void Execute(scnEditor editor) => editor.eventsBar.SelectCategoryByNumber(number == 0 ? 10 : number);
 }

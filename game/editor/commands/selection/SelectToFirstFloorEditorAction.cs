@@ -5,5 +5,5 @@ public sealed class SelectToFirstFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;
 
-    public override void Execute(scnEditor editor) => editor.SelectTo(editor.floors[0]);
+    public override void Execute(scnEditor editor) => editor.ExtendSelectionTo(editor.floors[0]);
 }

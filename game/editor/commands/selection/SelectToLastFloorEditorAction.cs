@@ -5,5 +5,5 @@ public sealed class SelectToLastFloorEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;
 
-    public override void Execute(scnEditor editor) => editor.SelectTo(editor.floors[^1]);
+    public override void Execute(scnEditor editor) => editor.ExtendSelectionTo(editor.floors[^1]);
 }

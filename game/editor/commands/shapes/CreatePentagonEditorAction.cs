@@ -5,5 +5,5 @@ public sealed class CreatePentagonEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;
 
-    public override void Execute(scnEditor editor) => RegularShape.Lay(editor, 5, 72, '5');
+    public override void Execute(scnEditor editor) => RegularShape.AddTiles(editor, 5, 72, '5');
 }

@@ -5,5 +5,5 @@ public sealed class CreateUpsideDownHeptagonEditorAction : EditorAction
 {
     public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;
 
-    public override void Execute(scnEditor editor) => RegularShape.Lay(editor, 7, -360f / 7, '8');
+    public override void Execute(scnEditor editor) => RegularShape.AddTiles(editor, 7, -360f / 7, '8');
 }

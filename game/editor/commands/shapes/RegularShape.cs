@@ -4,12 +4,12 @@ namespace Tessaroon;
 internal static class RegularShape
 {
     /// <param name="letter">Letter for the turn, in levels with a path of letters.</param>
-    public static void Lay(scnEditor editor, int corners, float turnDeg, char letter)
+    public static void AddTiles(scnEditor editor, int corners, float turnDeg, char letter)
     {
         if (!editor.SelectionIsSingle()) return;
         using var scope = new SaveStateScope(editor);
         // Remove full turns. Otherwise, after many tiles, the sum could be the number that means a midspin.
         for (int i = 0; i < corners; i++)
-            editor.CreateFloorWithCharOrAngle(scnEditor.DirectionInto(editor.selectedFloors[0]) % 360 + turnDeg, letter);
+            editor.CreateFloorWithCharOrAngle(scnEditor.EntryDirectionDeg(editor.selectedFloors[0]) % 360 + turnDeg, letter);
     }
 }

@@ -15,13 +15,13 @@ public abstract class PropertyControl : QuorBase
 
     /// <summary>The controls that can have the focus, in the order in which the Tab key reaches them.</summary>
     public List<Control> selectables { get; } = [];
-    public virtual float Height => KitLook.ControlHeight;
+    public virtual float Height => KitStyle.ControlHeight;
 
     /// <summary>The value as text. Setting it shows the value without storing it.</summary>
     public virtual string text { get => ""; set { } }
 
     protected internal RectTransform Area => Object.RectTransform;
-    protected LevelEvent? Edited => propertiesPanel.inspectorPanel.selectedEvent;
+    protected LevelEvent? EditedEvent => propertiesPanel.inspectorPanel.selectedEvent;
     protected string UnitKey => string.IsNullOrEmpty(propertyInfo.unit) ? "" : "editor.unit." + propertyInfo.unit;
 
     /// <summary>Builds the widgets. Called once, after definition, panel and row are set.</summary>
@@ -41,10 +41,10 @@ public abstract class PropertyControl : QuorBase
     public void SetRandomLayout()
     {
         if (randomControl == null || propertyInfo.randModeKey == null) return;
-        bool isRandom = RandomModeOf(Edited) != RandomMode.None;
+        bool isRandom = RandomModeOf(EditedEvent) != RandomMode.None;
         randomControl.Object.SetActive(isRandom);
-        ShareRow(isRandom);
-        if (Edited is { } evnt) randomControl.Show(evnt);
+        SplitRow(isRandom);
+        if (EditedEvent is { } evnt) randomControl.Show(evnt);
     }
 
     /// <summary>Events store the mode as a number.</summary>
@@ -53,17 +53,17 @@ public abstract class PropertyControl : QuorBase
     /// <summary>Switches to the next mode: a fixed value, a random one between two values, or one of the two.</summary>
     public void StoreNextRandomMode()
     {
-        if (Edited is not { } evnt) return;
+        if (EditedEvent is not { } evnt) return;
         using var scope = new SaveStateScope(editor);
         evnt[propertyInfo.randModeKey!] = ((int)RandomModeOf(evnt) + 1) % 3;
         SetRandomLayout();
-        ShowInLevel(evnt);
+        ApplyToLevel(evnt);
     }
 
     /// <summary>Leaves the right half of the row to the second value of a random property.</summary>
-    protected virtual void ShareRow(bool isShared)
+    protected virtual void SplitRow(bool isSplit)
     {
-        Area.AnchorMax = Area.AnchorMax with { X = isShared ? 0.48f : 1 };
+        Area.AnchorMax = Area.AnchorMax with { X = isSplit ? 0.48f : 1 };
         randomControl!.Area.AnchorMin = new Vector2(0.52f, 0);
     }
 
@@ -77,29 +77,29 @@ public abstract class PropertyControl : QuorBase
     public void SetShown(bool shown) => propertyTransform.Object.SetActive(shown);
 
     public void UpdateEnabled() => SetEnabled(
-        propertyInfo.CheckIfEnabled(Edited, propertiesPanel.selectedTab),
-            propertyInfo.CheckIfShown(Edited, propertiesPanel.selectedTab));
+        propertyInfo.CheckIfEnabled(EditedEvent, propertiesPanel.selectedTab),
+            propertyInfo.CheckIfShown(EditedEvent, propertiesPanel.selectedTab));
 
     /// <summary>Updates rows that are shown or enabled depending on the values of others.</summary>
     public void ToggleOthersEnabled() => propertiesPanel.UpdateEnabled();
 
     /// <summary>Writes the value into the event as one undo step, and updates everything that shows it.</summary>
-    /// <param name="goesOn">
+    /// <param name="skipsUndoStep">
     /// Whether to record no undo step, for example because this continues a drag that has already recorded one.
     /// </param>
-    protected void Store(object? value, bool goesOn = false)
+    protected void Store(object? value, bool skipsUndoStep = false)
     {
-        if (Edited is not { } evnt) return;
-        using var scope = new SaveStateScope(editor, skipSaving: goesOn);
+        if (EditedEvent is not { } evnt) return;
+        using var scope = new SaveStateScope(editor, skipSaving: skipsUndoStep);
         Write(evnt, value);
         ToggleOthersEnabled();
-        ShowInLevel(evnt);
+        ApplyToLevel(evnt);
         OnValueChange();
     }
 
     protected virtual void Write(LevelEvent evnt, object? value) => evnt[propertyInfo.name] = value;
 
-    protected virtual void ShowInLevel(LevelEvent evnt)
+    protected virtual void ApplyToLevel(LevelEvent evnt)
     {
         if (evnt.eventType == LevelEventType.BackgroundSettings) customLevel.SetBackground();
         else if (evnt.IsDecoration) editor.UpdateDecorationObject(evnt);

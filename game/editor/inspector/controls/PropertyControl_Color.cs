@@ -11,11 +11,11 @@ public sealed class PropertyControl_Color : PropertyControl
     {
         colorField = ColorField.Make(Area, propertyInfo.color_usesAlpha);
         colorField.colorPickerPopup = editor.colorPickerPopup;
-        if (propertyInfo.value_default is string { Length: > 0 } usual) colorField.defaultValue = usual;
+        if (propertyInfo.value_default is string { Length: > 0 } defaultColor) colorField.defaultValue = defaultColor;
         // The picker reports its colour when it closes, even if it hasn't changed.
         colorField.onChange += hex =>
         {
-            bool isSame = Edited?[propertyInfo.name] is string stored && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex);
+            bool isSame = EditedEvent?[propertyInfo.name] is string stored && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex);
             if (!isSame) Store(hex);
         };
         selectables.AddRange([colorField.field, colorField.colorButton]);

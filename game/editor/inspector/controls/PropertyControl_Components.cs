@@ -6,10 +6,10 @@ namespace Tessaroon;
 public class PropertyControl_Components : PropertyControl_LongText
 {
     private const float FieldHeight = 128, MessageHeight = 28;
-    private const int ShownLetters = 16;
+    private const int MaxQuotedLength = 16;
 
-    private static readonly ControlColors faulty =
-        Widgets.ButtonColors with { Edge = Palette.Coral, FocusEdge = Palette.Coral };
+    private static readonly ControlColors errorColors =
+        Widgets.ButtonColors with { Border = Palette.Coral, FocusBorder = Palette.Coral };
 
     private Text message = null!;
 
@@ -23,65 +23,70 @@ public class PropertyControl_Components : PropertyControl_LongText
         set
         {
             base.text = value;
-            ShowFault();
+            UpdateError();
         }
     }
 
     public override void Setup()
     {
         base.Setup();
-        inputField.Changed += _ => ClearFault();
-        inputField.Ended += _ => ShowFault();
-        RectTransform strip = SceneObject.Rect("Message", Area).RectTransform;
-        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (Vector2.Zero, Vector2.UnitX, Vector2.Zero);
+        inputField.Changed += _ => ClearError();
+        inputField.ChangeCompleted += _ => UpdateError();
+        RectTransform strip = SceneObject.MakeRect("Message", Area).RectTransform;
+        strip.AnchorMin = Vector2.Zero;
+        strip.AnchorMax = Vector2.UnitX;
+        strip.Pivot = Vector2.Zero;
         strip.SizeDelta = new Vector2(0, MessageHeight);
-        message = Widgets.Label(strip, KitLook.UnitSize, TextAlign.Left, Font.SemiBold);
-        (message.Color, message.Wraps, message.ReadsTags, message.SmallestSize) = (Palette.Coral, false, false, KitLook.SmallestSize);
+        message = Widgets.Label(strip, KitStyle.UnitSize, TextAlign.Left, Font.SemiBold);
+        message.Color = Palette.Coral;
+        message.Wraps = false;
+        message.ReadsTags = false;
+        message.MinFontSize = KitStyle.MinTextSize;
     }
 
-    public void OpenSheet() => editor.componentsSheet.Open(Write);
+    public void OpenSheet() => editor.componentsSheet.Open(AppendComponent);
 
     /// <summary>Appends a component, unless the text already contains it.</summary>
-    private void Write(AddableBehaviour behaviour)
+    private void AppendComponent(AddableBehaviour behaviour)
     {
-        string before = text.TrimEnd().TrimEnd(',');
-        if (before.Contains($"\"{behaviour.Name}\"")) return;
-        text = before.Length == 0 ? behaviour.Text : $"{before},\n{behaviour.Text}";
+        string existingText = text.TrimEnd().TrimEnd(',');
+        if (existingText.Contains($"\"{behaviour.Name}\"")) return;
+        text = existingText.Length == 0 ? behaviour.ExampleText : $"{existingText},\n{behaviour.ExampleText}";
         Store(text);
     }
 
     protected override RectTransform MakeFieldArea()
     {
-        RectTransform area = Widgets.Filling(Area, "Input");
+        RectTransform area = Widgets.StretchedArea(Area, "Input");
         area.OffsetMin = new Vector2(0, MessageHeight);
         return area;
     }
 
-    protected virtual (string Words, int Start, int Length)? CheckText() => FindFault(text);
+    protected virtual (string Message, int Start, int Length)? CheckText() => FindError(text);
 
-    protected void ShowFault()
+    protected void UpdateError()
     {
-        ClearFault();
-        if (CheckText() is not var (words, start, length)) return;
-        message.Content = words;
-        inputField.Colors = faulty;
+        ClearError();
+        if (CheckText() is not var (error, start, length)) return;
+        message.Content = error;
+        inputField.Colors = errorColors;
         for (int i = start; i < start + length; i++)
-            inputField.Letters.MoveLetter(i, new LetterMove(Vector2.Zero, Color: Palette.Coral));
+            inputField.TextComponent.MoveLetter(i, new LetterMove(Vector2.Zero, Color: Palette.Coral));
     }
 
-    private void ClearFault()
+    private void ClearError()
     {
         if (message.Content.Length == 0) return;
         message.Content = "";
         inputField.Colors = Widgets.ButtonColors;
-        inputField.Letters.RestoreLetters();
+        inputField.TextComponent.RestoreLetters();
     }
 
-    internal static (string Words, int Start, int Length)? FindFault(string text) => FindFault(
+    internal static (string Message, int Start, int Length)? FindError(string text) => FindError(
         text, static name => AddableBehaviours.Exists(name.Trim()), static (_, members) => members is Dictionary<string, object?>);
 
     /// <summary>The error message and the range of the faulty characters; null if the text is valid.</summary>
-    protected static (string Words, int Start, int Length)? FindFault(
+    protected static (string Message, int Start, int Length)? FindError(
         string text, Predicate<string> exists, Func<string, object?, bool> isReadable)
     {
         if (string.IsNullOrWhiteSpace(text)) return null;
@@ -93,22 +98,22 @@ public class PropertyControl_Components : PropertyControl_LongText
                 int start = Math.Max(0, text.IndexOf($"\"{name}\"", StringComparison.Ordinal));
                 if (!exists(name))
                     return (QelString.Get("editor.components.unknown", ("name", name)), start, name.Length + 2);
-                if (!isReadable(name, value)) return Unreadable(text, start + name.Length + 2);
+                if (!isReadable(name, value)) return DescribeUnreadable(text, start + name.Length + 2);
             }
             return null;
         }
         catch (JsonFormatException error)
         {
             // Subtract the brace that was added before the text.
-            return Unreadable(text, Math.Clamp(error.Position - 1, 0, text.Length));
+            return DescribeUnreadable(text, Math.Clamp(error.Position - 1, 0, text.Length));
         }
     }
 
-    private static (string, int, int) Unreadable(string text, int start)
+    private static (string, int, int) DescribeUnreadable(string text, int start)
     {
         string rest = text[start..].Trim();
         if (rest.Length == 0) return (QelString.Get("editor.components.unfinished"), start, 0);
-        string shown = rest[..Math.Min(rest.Length, ShownLetters)].ReplaceLineEndings(" ");
-        return (QelString.Get("editor.components.unreadable", ("text", shown)), start, text.Length - start);
+        string quoted = rest[..Math.Min(rest.Length, MaxQuotedLength)].ReplaceLineEndings(" ");
+        return (QelString.Get("editor.components.unreadable", ("text", quoted)), start, text.Length - start);
     }
 }

@@ -9,17 +9,17 @@ public sealed class PropertyControl_EffectValues : PropertyControl_Components
     public override void SetEnabled(bool enabled, bool shown)
     {
         base.SetEnabled(enabled, shown);
-        ShowFault();
+        UpdateError();
     }
 
-    protected override (string Words, int Start, int Length)? CheckText() =>
-        FindFault(text, AddableEffects.TypeOf(Edited?.GetString("component") ?? ""));
+    protected override (string Message, int Start, int Length)? CheckText() =>
+        FindError(text, AddableEffects.TypeOf(EditedEvent?.GetString("component") ?? ""));
 
     /// <param name="effect">
     /// The chosen effect. Null if none is chosen yet, because players may type the values first; then any names and values are
     /// accepted.
     /// </param>
-    internal static (string Words, int Start, int Length)? FindFault(string text, Type? effect) => FindFault(
+    internal static (string Message, int Start, int Length)? FindError(string text, Type? effect) => FindError(
         text, name => effect == null || AddableEffects.HasField(effect, name),
-        (name, value) => effect == null || AddableEffects.CanTake(effect, name, value));
+        (name, value) => effect == null || AddableEffects.CanSetField(effect, name, value));
 }

@@ -10,12 +10,12 @@ public sealed class PropertyControl_Export : PropertyControl
     public override void Setup()
     {
         exportButton = Widgets.TextButton(Area, QelString.Get("editor.export"));
-        RectTransform words = exportButton.Label!.Object.RectTransform;
-        words.OffsetMin += new Vector2(IconSize, 0);
-        float besideWords = -exportButton.Label.Object.Get<Text>()!.PreferredSize.X / 2;
-        RectTransform drawing =
-            Widgets.Area(Area, "Share", new Vector2(0.5f), new Vector2(besideWords, 0), new Vector2(IconSize));
-        Widgets.Icon(drawing, "editor/inspector/share", Color.White);
+        RectTransform textArea = exportButton.Label!.Object.RectTransform;
+        textArea.OffsetMin += new Vector2(IconSize, 0);
+        float iconX = -exportButton.Label.Object.Get<Text>()!.PreferredSize.X / 2;
+        RectTransform iconArea =
+            Widgets.Area(Area, "Share", new Vector2(0.5f), new Vector2(iconX, 0), new Vector2(IconSize));
+        Widgets.Icon(iconArea, "editor/inspector/share", Color.White);
         exportButton.Clicked += Export;
         selectables.Add(exportButton);
     }
@@ -23,10 +23,10 @@ public sealed class PropertyControl_Export : PropertyControl
     /// <summary>Loads the list of artists, which says whose music may be used, before opening the window.</summary>
     private void Export()
     {
-        exportButton.Relabel(QelString.Get("status.loading"));
+        exportButton.SetText(QelString.Get("status.loading"));
         editor.webServices.LoadAllArtists(() =>
         {
-            exportButton.Relabel(QelString.Get("editor.export"));
+            exportButton.SetText(QelString.Get("editor.export"));
             editor.ShowExportWindow();
         });
     }

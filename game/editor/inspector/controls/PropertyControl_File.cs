@@ -7,10 +7,10 @@ namespace Tessaroon;
 public sealed class PropertyControl_File : PropertyControl
 {
     /// <summary>Text colour of a name without a file.</summary>
-    private static readonly Color missing = new(1, 0.45f, 0.4f);
-    private const float TroubleSeconds = 5;
+    private static readonly Color missingFileColor = new(1, 0.45f, 0.4f);
+    private const float ProblemSeconds = 5;
 
-    private Color ink;
+    private Color textColor;
     public TextField inputField = null!;
     public Button button = null!;
     /// <summary>The name that the event holds.</summary>
@@ -23,20 +23,20 @@ public sealed class PropertyControl_File : PropertyControl
         {
             inputField.Value = filename = value;
             bool isMissing = value.Length > 0 && !scrDecorationManager.IsReadyMade(value) && LevelFiles.Find(levelPath, value, out _) == null;
-            inputField.Letters.Color = isMissing ? missing : ink;
+            inputField.TextComponent.Color = isMissing ? missingFileColor : textColor;
         }
     }
 
     public override void Setup()
     {
-        RectTransform box = Widgets.Filling(Area, "Input");
+        RectTransform box = Widgets.StretchedArea(Area, "Input");
         inputField = KitFields.Make(box);
-        ink = inputField.Letters.Color;
-        RectTransform place =
-            Widgets.Area(Area, "Browse", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
-        button = InspectorLook.IconButton(place, "editor/inspector/folder");
+        textColor = inputField.TextComponent.Color;
+        RectTransform buttonArea =
+            Widgets.Area(Area, "Browse", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitStyle.ControlHeight));
+        button = InspectorStyle.IconButton(buttonArea, "editor/inspector/folder");
         button.Clicked += BrowseFile;
-        inputField.Ended += typed =>
+        inputField.ChangeCompleted += typed =>
         {
             CheckIfLevelIsSaved(() => ProcessFile(typed));
             text = filename;
@@ -46,7 +46,7 @@ public sealed class PropertyControl_File : PropertyControl
 
     public override void OnRightClick()
     {
-        if (inputField.IsInteractable && Edited?[propertyInfo.name] is string { Length: > 0 }) Take("");
+        if (inputField.IsInteractable && EditedEvent?[propertyInfo.name] is string { Length: > 0 }) SetFile("");
     }
 
     /// <summary>Asks the player to save a new level first, because files are stored beside the level.</summary>
@@ -60,7 +60,7 @@ public sealed class PropertyControl_File : PropertyControl
             next();
             return;
         }
-        LevelEvent? asking = Edited;
+        LevelEvent? originalEvent = EditedEvent;
         editor.ShowPopup(true, propertyInfo.fileType switch
         {
             FileType.Audio => PopupType.SaveBeforeSongImport,
@@ -68,7 +68,7 @@ public sealed class PropertyControl_File : PropertyControl
             _ => PopupType.SaveBeforeVideoImport,
         }, next: () =>
         {
-            if (Edited == asking) next();
+            if (EditedEvent == originalEvent) next();
         });
     }
 
@@ -77,17 +77,17 @@ public sealed class PropertyControl_File : PropertyControl
     public void ProcessFile(string? newFilename)
     {
         if (newFilename == null || newFilename == filename) return;
-        if (propertyInfo.fileType == FileType.Audio && scnEditor.MayConvert(levelPath, newFilename))
+        if (propertyInfo.fileType == FileType.Audio && scnEditor.CanConvert(levelPath, newFilename))
         {
             editor.songToConvert = newFilename;
             editor.ShowPopup(true, PopupType.OggEncode);
         }
-        else Take(newFilename);
+        else SetFile(newFilename);
     }
 
-    protected override void ShowInLevel(LevelEvent evnt)
+    protected override void ApplyToLevel(LevelEvent evnt)
     {
-        base.ShowInLevel(evnt);
+        base.ApplyToLevel(evnt);
         if (propertyInfo.fileType == FileType.Video) customLevel.UpdateVideo();
         else if (propertyInfo.fileType == FileType.Audio)
         {
@@ -95,47 +95,47 @@ public sealed class PropertyControl_File : PropertyControl
             // Load the song now, so that errors are reported immediately and not when play begins.
             customLevel.ReloadSong(force: false);
         }
-        else ShowPicture(evnt);
+        else UpdatePictureInLevel(evnt);
     }
 
     /// <summary>Lets the player choose a file. Ignores the choice if another event or level is shown by then.</summary>
     private IEnumerator<Wait?> ChooseFile()
     {
-        LevelEvent? asking = Edited;
+        LevelEvent? originalEvent = EditedEvent;
         string level = levelPath;
         Routine choosing = StartRoutine(QelEditorUtils.ShowFileSelector(propertyInfo.fileType));
         yield return Wait.For(choosing);
-        if (Edited != asking || levelPath != level || choosing.Result is not string chosen) yield break;
+        if (EditedEvent != originalEvent || levelPath != level || choosing.Result is not string chosen) yield break;
         // The name is the same, but the file may have been missing, or may have changed.
-        if (chosen == filename) Take(chosen, isNew: false);
+        if (chosen == filename) SetFile(chosen, isNewName: false);
         else ProcessFile(chosen);
     }
 
-    /// <param name="isNew">
+    /// <param name="isNewName">
     /// Whether the name has changed. If only the file has, the level stays the same and no undo step is recorded.
     /// </param>
-    private void Take(string name, bool isNew = true)
+    private void SetFile(string name, bool isNewName = true)
     {
         text = name;
-        Store(name, goesOn: !isNew);
+        Store(name, skipsUndoStep: !isNewName);
         // Also updates the background, tiles and other decorations that may show the file.
-        if (!isNew) customLevel.imgHolder.replacedCount++;
-        if (TroubleWith(name) is { } trouble) editor.ShowNotification(trouble, null, TroubleSeconds);
+        if (!isNewName) customLevel.imgHolder.replacedPictureCount++;
+        if (DescribeProblem(name) is { } problem) editor.ShowNotification(problem, null, ProblemSeconds);
     }
 
     /// <summary>The reason why the file can't be shown; null if there is none. Songs are checked while they load.</summary>
-    private string? TroubleWith(string name)
+    private string? DescribeProblem(string name)
     {
         if (name.Length == 0 || propertyInfo.fileType == FileType.Audio || scrDecorationManager.IsReadyMade(name)) return null;
         LoadResult status;
         if (propertyInfo.fileType == FileType.Image) customLevel.LoadImage(name, out status);
         else LevelFiles.Find(levelPath, name, out status);
-        if (status != LoadResult.Successful) return $"{QelString.Get("editor.dialog.image" + status)}: {QelUtils.PlainName(name)}";
+        if (status != LoadResult.Successful) return $"{QelString.Get("editor.dialog.image" + status)}: {QelUtils.SafeDisplayName(name)}";
         bool needsProgram = propertyInfo.fileType == FileType.Video && Programs.Find("ffmpeg") == null;
         return needsProgram ? QelString.Get("editor.notification.videosNeedProgram") : null;
     }
 
-    private void ShowPicture(LevelEvent evnt)
+    private void UpdatePictureInLevel(LevelEvent evnt)
     {
         if (evnt.eventType == LevelEventType.AddParticle
             && editor.particleEditor.Object.IsActive) editor.particleEditor.SetEvent(evnt);

@@ -16,7 +16,7 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
     /// <summary>The row is only a heading.</summary>
     public override float Height => 0;
 
-    private static LevelEventInfo Owner => GCS.levelEventsInfo[nameof(LevelEventType.SetFilterAdvanced)];
+    private static LevelEventInfo FilterEventInfo => GCS.levelEventsInfo[nameof(LevelEventType.SetFilterAdvanced)];
 
     public override void Show(LevelEvent evnt)
     {
@@ -31,14 +31,14 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
     public override void SetEnabled(bool enabled, bool shown) => base.SetEnabled(enabled, shown && inputFields.Count > 0);
 
     /// <summary>Shows the parameters of a newly chosen filter, and removes all others from the event.</summary>
-    public void FollowChoice(LevelEvent levelEvent)
+    public void OnFilterChosen(LevelEvent levelEvent)
     {
         enableProperties = true;
         ReloadFilterProperties(levelEvent);
         foreach (string key in levelEvent.data.Keys.ToArray())
         {
-            bool isLeft = key.StartsWith(KeyPrefix, StringComparison.Ordinal) && !propertiesPanel.properties.ContainsKey(key);
-            if (!isLeft) continue;
+            bool isObsolete = key.StartsWith(KeyPrefix, StringComparison.Ordinal) && !propertiesPanel.properties.ContainsKey(key);
+            if (!isObsolete) continue;
             levelEvent.data.Remove(key);
             levelEvent.disabled.Remove(key);
         }
@@ -88,22 +88,22 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
         PropertyType type = QelEditorUtils.TypeToPropertyType(field.ValueType);
         string unit = QelEditorUtils.FilterFieldToUnit(type, field.Name);
         float scale = QelEditorUtils.UnitMultiplier(unit);
-        Vector4 usual = field.Default;
-        var definition = new PropertyInfo(Owner.propertiesInfo["propertiesTemplate"].dict, Owner)
+        Vector4 defaultValue = field.Default;
+        var definition = new PropertyInfo(FilterEventInfo.propertiesInfo["propertiesTemplate"].dict, FilterEventInfo)
         {
             name = KeyPrefix + field.Name, type = type, unit = unit, customLabel = LabelOf(field.Name),
             slider = field.Range != null, invisible = false, encode = true,
             value_default = type switch
             {
-                PropertyType.Int => (int)usual.X,
-                PropertyType.Float => Scaled(usual.X),
-                PropertyType.Color => new Color(usual.X, usual.Y, usual.Z, usual.W).ToHex(useAlpha: true),
-                _ => new Vector2(usual.X, usual.Y),
+                PropertyType.Int => (int)defaultValue.X,
+                PropertyType.Float => Scaled(defaultValue.X),
+                PropertyType.Color => new Color(defaultValue.X, defaultValue.Y, defaultValue.Z, defaultValue.W).ToHex(useAlpha: true),
+                _ => new Vector2(defaultValue.X, defaultValue.Y),
             },
         };
-        if (field.Range is not var (least, most)) return definition;
-        (definition.float_min, definition.float_max) = (Scaled(least), Scaled(most));
-        (definition.int_min, definition.int_max) = ((int)least, (int)most);
+        if (field.Range is not var (min, max)) return definition;
+        (definition.float_min, definition.float_max) = (Scaled(min), Scaled(max));
+        (definition.int_min, definition.int_max) = ((int)min, (int)max);
         return definition;
 
         // 100 times 0.3 isn't exactly 30 in single precision.

@@ -6,15 +6,15 @@ public class PropertyControl_LongText : PropertyControl
     public TextField inputField = null!;
 
     /// <summary>Makes the row as high as two normal ones.</summary>
-    public override float Height => 2 * KitLook.ControlHeight + KitLook.LabelHeight;
+    public override float Height => 2 * KitStyle.ControlHeight + KitStyle.LabelHeight;
     public override string text { get => inputField.Value; set => inputField.Value = value; }
 
-    public event Action<string>? onEndEdit { add => inputField.Ended += value; remove => inputField.Ended -= value; }
+    public event Action<string>? onEndEdit { add => inputField.ChangeCompleted += value; remove => inputField.ChangeCompleted -= value; }
 
     public override void Setup()
     {
         inputField = KitFields.Make(MakeFieldArea(), isMultiline: true);
-        inputField.Ended += typed => Store(typed);
+        inputField.ChangeCompleted += typed => Store(typed);
         selectables.Add(inputField);
     }
 

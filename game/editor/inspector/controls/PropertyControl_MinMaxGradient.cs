@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Edits the colours of particles: a mode, and below it the one or two colours or gradients that it uses.</summary>
 public sealed class PropertyControl_MinMaxGradient : PropertyControl
 {
-    private const float Pitch = KitLook.ControlHeight + KitLook.Gap;
+    private const float RowSpacing = KitStyle.ControlHeight + KitStyle.Gap;
 
     public ColorField color1 = null!, color2 = null!;
     public GradientField gradient1 = null!, gradient2 = null!;
@@ -12,25 +12,27 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
     private SerializedMinMaxGradient current;
 
     /// <summary>Depends on how many fields the mode uses.</summary>
-    public override float Height => KitLook.ControlHeight + Pitch * (HasTwo ? 2 : 1);
+    public override float Height => KitStyle.ControlHeight + RowSpacing * (UsesTwoValues ? 2 : 1);
 
-    private bool HasTwo => current.mode is MinMaxGradientMode.TwoColors or MinMaxGradientMode.TwoGradients;
+    private bool UsesTwoValues => current.mode is MinMaxGradientMode.TwoColors or MinMaxGradientMode.TwoGradients;
     private static SerializedGradient DefaultGradient => SerializedGradient.FromGradient(new Gradient());
 
     public override void Setup()
     {
         var column = Area.Add<Layout>();
-        (column.IsVertical, column.FillsAcross, column.Gap) = (true, true, KitLook.Gap);
+        column.IsVertical = true;
+        column.FillsCrossAxis = true;
+        column.Gap = KitStyle.Gap;
         string[] modes = Enum.GetNames<MinMaxGradientMode>();
-        modeField = TweakableDropdown.Make(Line("Mode"), modes, "ParticleSystemGradientMode");
+        modeField = TweakableDropdown.Make(MakeRow("Mode"), modes, "ParticleSystemGradientMode");
         modeField.visibleItemsCount = modes.Length;
         modeField.Setup();
         (color1, color2) = (MakeColor("Colour 1"), MakeColor("Colour 2"));
         (gradient1, gradient2) = (MakeGradient("Gradient 1"), MakeGradient("Gradient 2"));
-        color1.onChange += hex => StoreChange(current with { color1 = Keep(current.color1, hex) });
-        color2.onChange += hex => StoreChange(current with { color2 = Keep(current.color2, hex) });
-        gradient1.valueChanged += edited => StoreChange(current with { gradient1 = SerializedGradient.FromGradient(edited) });
-        gradient2.valueChanged += edited => StoreChange(current with { gradient2 = SerializedGradient.FromGradient(edited) });
+        color1.onChange += hex => StoreIfChanged(current with { color1 = KeepIfSameColor(current.color1, hex) });
+        color2.onChange += hex => StoreIfChanged(current with { color2 = KeepIfSameColor(current.color2, hex) });
+        gradient1.valueChanged += edited => StoreIfChanged(current with { gradient1 = SerializedGradient.FromGradient(edited) });
+        gradient2.valueChanged += edited => StoreIfChanged(current with { gradient2 = SerializedGradient.FromGradient(edited) });
         modeField.onValueChanged = item => Choose(item!.value.ToEnum(MinMaxGradientMode.Color));
         selectables.AddRange([modeField.inputField, color1.field, color1.colorButton, color2.field, color2.colorButton,
             gradient1.popupButton, gradient2.popupButton]);
@@ -71,23 +73,23 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
     }
 
     /// <summary>Stores the value if it has changed. The pickers report it whenever they close, changed or not.</summary>
-    private void StoreChange(SerializedMinMaxGradient value)
+    private void StoreIfChanged(SerializedMinMaxGradient value)
     {
         if (value.Encode() != current.Encode()) Store(value);
     }
 
     /// <summary>Keeps the stored text if it means the same colour.</summary>
-    private static string Keep(string? stored, string hex) =>
+    private static string KeepIfSameColor(string? stored, string hex) =>
         stored != null && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex) ? stored : hex;
 
     private void SetUIMode()
     {
         bool hasColors = current.mode is MinMaxGradientMode.Color or MinMaxGradientMode.TwoColors;
         color1.Object.SetActive(hasColors);
-        color2.Object.SetActive(hasColors && HasTwo);
+        color2.Object.SetActive(hasColors && UsesTwoValues);
         gradient1.Object.SetActive(!hasColors);
-        gradient2.Object.SetActive(!hasColors && HasTwo);
-        propertyTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + Height);
+        gradient2.Object.SetActive(!hasColors && UsesTwoValues);
+        propertyTransform.SizeDelta = new Vector2(0, KitStyle.LabelHeight + Height);
     }
 
     /// <summary>Updates the fields. Those for which the value contains nothing stay as they are.</summary>
@@ -107,22 +109,22 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
 
     private ColorField MakeColor(string name)
     {
-        ColorField field = ColorField.Make(Line(name), usesAlpha: true);
+        ColorField field = ColorField.Make(MakeRow(name), usesAlpha: true);
         field.colorPickerPopup = editor.colorPickerPopup;
         return field;
     }
 
     private GradientField MakeGradient(string name)
     {
-        GradientField field = GradientField.Make(Line(name));
+        GradientField field = GradientField.Make(MakeRow(name));
         field.gradientEditor = editor.gradientEditorPopup;
         return field;
     }
 
-    private RectTransform Line(string name)
+    private RectTransform MakeRow(string name)
     {
-        RectTransform line = SceneObject.Rect(name, Area).RectTransform;
-        line.SizeDelta = new Vector2(0, KitLook.ControlHeight);
-        return line;
+        RectTransform row = SceneObject.MakeRect(name, Area).RectTransform;
+        row.SizeDelta = new Vector2(0, KitStyle.ControlHeight);
+        return row;
     }
 }

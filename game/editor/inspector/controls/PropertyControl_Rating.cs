@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Edits the difficulty as a number of lit stars out of ten. Their colour also depends on the difficulty.</summary>
 public sealed class PropertyControl_Rating : PropertyControl
 {
-    private const int Stars = 10;
+    private const int StarCount = 10;
 
     public readonly List<Image> stars = [];
     public readonly List<Button> buttons = [];
@@ -19,20 +19,20 @@ public sealed class PropertyControl_Rating : PropertyControl
     public override void Setup()
     {
         var row = Area.Add<Layout>();
-        row.FillsAcross = true;
-        for (int i = 1; i <= Stars; i++) AddStar(i);
+        row.FillsCrossAxis = true;
+        for (int i = 1; i <= StarCount; i++) AddStar(i);
         selectables.AddRange(buttons);
     }
 
     private void AddStar(int rating)
     {
-        RectTransform place = SceneObject.Rect(PropertyTexts.Of(rating), Area).RectTransform;
-        place.AnchorMax = Vector2.One;
-        Widgets.Plate(place, Color.Clear);
-        RectTransform star = Widgets.Area(place, "Star", new Vector2(0.5f), Vector2.Zero, new Vector2(21));
+        RectTransform starArea = SceneObject.MakeRect(PropertyTexts.Of(rating), Area).RectTransform;
+        starArea.AnchorMax = Vector2.One;
+        Widgets.Plate(starArea, Color.Clear);
+        RectTransform star = Widgets.Area(starArea, "Star", new Vector2(0.5f), Vector2.Zero, new Vector2(21));
         stars.Add(Widgets.Icon(star, "editor/inspector/star", Color.White));
-        var button = place.Add<Button>();
-        (button.Graphic, button.Colors) = (stars[^1], KitLook.Shades with { EdgeWidth = 0 });
+        var button = starArea.Add<Button>();
+        (button.Graphic, button.Colors) = (stars[^1], KitStyle.TintColors with { BorderWidth = 0 });
         button.Clicked += () => SetInt(rating);
         buttons.Add(button);
     }
@@ -46,10 +46,10 @@ public sealed class PropertyControl_Rating : PropertyControl
 
     private void UpdateStars(int value)
     {
-        Color lit = value switch
+        Color litColor = value switch
         {
             <= 3 => gc.difficultyEasy, <= 6 => gc.difficultyMedium, <= 9 => gc.difficultyHard, _ => gc.difficultyHardest,
         };
-        for (int i = 0; i < stars.Count; i++) stars[i].Color = value > i ? lit : Palette.Field;
+        for (int i = 0; i < stars.Count; i++) stars[i].Color = value > i ? litColor : Palette.Field;
     }
 }

@@ -7,38 +7,38 @@ public sealed class PropertyControl_Text : PropertyControl
     /// <summary>The slider beside this field; null for fields without one.</summary>
     public PropertyControl? parentControl;
     /// <summary>Whether the current typing has already recorded its undo step.</summary>
-    private bool hasRecorded;
+    private bool hasSavedUndoStep;
     /// <summary>The last valid text, which replaces one that can't be read.</summary>
     private string shown = "";
 
-    private int Whole => TypedNumbers.ReadWhole(propertyInfo, inputField.Value);
-    private float Number => TypedNumbers.Read(propertyInfo, inputField.Value);
+    private int IntValue => TypedNumbers.ReadInt(propertyInfo, inputField.Value);
+    private float FloatValue => TypedNumbers.ReadFloat(propertyInfo, inputField.Value);
     /// <summary>Whether the text is valid. An empty number field means the default value.</summary>
     private bool IsReadable => propertyInfo.type == PropertyType.String || inputField.Value.Length == 0
         || TypedNumbers.CanRead(inputField.Value);
     private bool IsArtist => propertyInfo.name == EditorConstants.key_artist;
 
-    public event Action<string>? onEndEdit { add => inputField.Ended += value; remove => inputField.Ended -= value; }
+    public event Action<string>? onEndEdit { add => inputField.ChangeCompleted += value; remove => inputField.ChangeCompleted -= value; }
 
     public override string text { get => Validate(); set => inputField.Value = shown = value; }
 
     public override void Setup()
     {
-        RectTransform box = Widgets.Filling(Area, "Input");
+        RectTransform box = Widgets.StretchedArea(Area, "Input");
         inputField = KitFields.Make(box, UnitKey);
         inputField.Placeholder.Content = Placeholder();
         selectables.Add(inputField);
-        if (propertyInfo.isFloor) AddTileButtons(box);
-        if (IsArtist) inputField.Changed += FollowArtist;
-        inputField.Ended += _ => Commit();
+        if (propertyInfo.isFloor) AddTileNumberButtons(box);
+        if (IsArtist) inputField.Changed += OnArtistTyped;
+        inputField.ChangeCompleted += _ => Commit();
     }
 
     public override void Show(LevelEvent evnt)
     {
-        hasRecorded = false;
+        hasSavedUndoStep = false;
         if (propertyInfo.isFloor) text = PropertyTexts.Of(Math.Clamp(evnt.floor, 0, editor.floors.Count - 1));
         else base.Show(evnt);
-        if (IsArtist) editor.artistLookup.Look(inputField.Value, this, isFilled: true);
+        if (IsArtist) editor.artistLookup.LookUp(inputField.Value, this, isSetByEditor: true);
     }
 
     public override void ValidateInput() => inputField.Value = Validate();
@@ -46,8 +46,8 @@ public sealed class PropertyControl_Text : PropertyControl
     /// <summary>The field's text in the form in which it would be stored.</summary>
     public string Validate() => propertyInfo.type switch
     {
-        PropertyType.Int or PropertyType.Tile => PropertyTexts.Of(Whole),
-        PropertyType.Float => PropertyTexts.Of(Number),
+        PropertyType.Int or PropertyType.Tile => PropertyTexts.Of(IntValue),
+        PropertyType.Float => PropertyTexts.Of(FloatValue),
         _ => inputField.Value,
     };
 
@@ -56,7 +56,7 @@ public sealed class PropertyControl_Text : PropertyControl
     {
         if (IsArtist)
         {
-            hasRecorded = false;
+            hasSavedUndoStep = false;
             return;
         }
         if (!IsReadable)
@@ -67,10 +67,10 @@ public sealed class PropertyControl_Text : PropertyControl
         }
         // Evaluate the text only once. The result of a calculation may exceed the limits, and would be clamped if it were read
         // again.
-        object value = Typed();
+        object value = ReadTypedValue();
         text = PropertyTexts.Of(value is (int offset, TileRelativeTo) ? offset : value);
         Store(value);
-        (parentControl as PropertyControl_Slider)?.FollowField();
+        (parentControl as PropertyControl_Slider)?.UpdateSliderFromField();
     }
 
     protected override void Write(LevelEvent evnt, object? value)
@@ -79,18 +79,18 @@ public sealed class PropertyControl_Text : PropertyControl
         else if (evnt.eventType == LevelEventType.SetSpeed && propertyInfo.name == "angleOffset")
         {
             // Clamp the offset, because the speed can only change while the planet is on the tile.
-            float turnDeg = editor.SelectionIsEmpty() ? 360 : EventIndicator.TurnOfTileDeg(editor.selectedFloors[0]);
+            float turnDeg = editor.SelectionIsEmpty() ? 360 : EventIndicator.PlanetTurnDeg(editor.selectedFloors[0]);
             evnt["angleOffset"] = Math.Clamp((float)value!, 0, turnDeg);
             text = PropertyTexts.Of(evnt["angleOffset"]);
         }
         else base.Write(evnt, value);
     }
 
-    private object Typed() => propertyInfo.type switch
+    private object ReadTypedValue() => propertyInfo.type switch
     {
-        PropertyType.Int => Whole,
-        PropertyType.Float => Number,
-        PropertyType.Tile => (Whole, Edited!.Get<(int, TileRelativeTo)>(propertyInfo.name).Item2),
+        PropertyType.Int => IntValue,
+        PropertyType.Float => FloatValue,
+        PropertyType.Tile => (IntValue, EditedEvent!.Get<(int, TileRelativeTo)>(propertyInfo.name).Item2),
         // An empty conditional tag becomes the default, such as "NONE". An empty text would match all events without a tag.
         _ => inputField.Value.Length == 0 && propertyInfo.value_default is string none && QelUtils.IsNoneConditionalTag(none)
             ? none : inputField.Value,
@@ -103,19 +103,19 @@ public sealed class PropertyControl_Text : PropertyControl
         return QelString.GetWithCheck(key, out _);
     }
 
-    private void AddTileButtons(RectTransform box)
+    private void AddTileNumberButtons(RectTransform box)
     {
         inputField.CharacterLimit = 10;
         box.OffsetMax = new Vector2(-TileNumberButtons.Width, 0);
-        TileNumberButtons buttons = TileNumberButtons.Make(Area, () => Whole);
+        TileNumberButtons buttons = TileNumberButtons.Make(Area, () => IntValue);
         selectables.AddRange([buttons.linkFloorIDButton, buttons.goToFloorButton]);
     }
 
     /// <summary>Stores the name and looks up artists after each change. All the typing is one undo step.</summary>
-    private void FollowArtist(string typed)
+    private void OnArtistTyped(string typed)
     {
-        Store(typed, goesOn: hasRecorded);
-        hasRecorded = true;
+        Store(typed, skipsUndoStep: hasSavedUndoStep);
+        hasSavedUndoStep = true;
         editor.settingsPanel.ToggleArtistPopup(typed, this);
         // Escape has restored the old name, so there is nothing to look up.
         if (Input.WentDown(KeyCode.Escape)) editor.artistLookup.HideArtistDropdown();

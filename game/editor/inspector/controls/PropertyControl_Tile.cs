@@ -6,7 +6,7 @@ public sealed class PropertyControl_Tile : PropertyControl
     public PropertyControl_Text inputField = null!;
     public PropertyControl_Toggle buttonsToggle = null!;
 
-    public override float Height => 2 * KitLook.ControlHeight + KitLook.Gap;
+    public override float Height => 2 * KitStyle.ControlHeight + KitStyle.Gap;
 
     /// <summary>Setting the value shows it without storing it.</summary>
     public (int, TileRelativeTo) tileValue
@@ -17,20 +17,22 @@ public sealed class PropertyControl_Tile : PropertyControl
 
     public override void Setup()
     {
-        inputField = AddPart<PropertyControl_Text>("Offset", 1);
+        inputField = AddControl<PropertyControl_Text>("Offset", 1);
         inputField.Setup();
-        buttonsToggle = AddPart<PropertyControl_Toggle>("Relative to", 0);
+        buttonsToggle = AddControl<PropertyControl_Toggle>("Relative to", 0);
         buttonsToggle.EnumSetup(nameof(TileRelativeTo), [.. Enum.GetNames<TileRelativeTo>()], localize: true, []);
         selectables.AddRange([.. inputField.selectables, .. buttonsToggle.selectables]);
     }
 
     public override void Show(LevelEvent evnt) => tileValue = evnt.Get<(int, TileRelativeTo)>(propertyInfo.name);
 
-    private T AddPart<T>(string name, float pin) where T : PropertyControl, new()
+    private T AddControl<T>(string name, float anchorY) where T : PropertyControl, new()
     {
-        RectTransform line = SceneObject.Rect(name, Area).RectTransform;
-        (line.AnchorMin, line.AnchorMax, line.Pivot) = (new Vector2(0, pin), new Vector2(1, pin), new Vector2(0.5f, pin));
-        line.SizeDelta = new Vector2(0, KitLook.ControlHeight);
+        RectTransform line = SceneObject.MakeRect(name, Area).RectTransform;
+        line.AnchorMin = new Vector2(0, anchorY);
+        line.AnchorMax = new Vector2(1, anchorY);
+        line.Pivot = new Vector2(0.5f, anchorY);
+        line.SizeDelta = new Vector2(0, KitStyle.ControlHeight);
         return (T)line.Object.Add(new T
         {
             propertyInfo = propertyInfo, propertiesPanel = propertiesPanel, propertyTransform = propertyTransform,

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Edits a choice between named values. A few are shown as buttons, more in a searchable list.</summary>
 public sealed class PropertyControl_Toggle : PropertyControl
 {
-    private const int MostButtons = 2;
+    private const int MaxButtons = 2;
 
     public TweakableDropdown? dropdown;
     public List<string> enumValList = [];
@@ -12,7 +12,7 @@ public sealed class PropertyControl_Toggle : PropertyControl
     /// <summary>The value that the player chose last.</summary>
     public string selected { get; private set; } = "";
     public bool useButtons =>
-        enumValList.Count <= MostButtons && !propertyInfo.stringDropdown || propertyInfo.type == PropertyType.Tile;
+        enumValList.Count <= MaxButtons && !propertyInfo.stringDropdown || propertyInfo.type == PropertyType.Tile;
 
     public override string text { get => selected; set => ShowName(value); }
 
@@ -47,11 +47,11 @@ public sealed class PropertyControl_Toggle : PropertyControl
         if (dropdown != null) dropdown.IsInteractable = enabled;
     }
 
-    protected override void ShowInLevel(LevelEvent evnt)
+    protected override void ApplyToLevel(LevelEvent evnt)
     {
-        base.ShowInLevel(evnt);
+        base.ApplyToLevel(evnt);
         if (propertyInfo.name != "filter" || !propertyInfo.stringDropdown) return;
-        ((PropertyControl_FilterProperties)propertiesPanel.properties["filterProperties"].control).FollowChoice(evnt);
+        ((PropertyControl_FilterProperties)propertiesPanel.properties["filterProperties"].control).OnFilterChosen(evnt);
     }
 
     private object ValueOf(string name)
@@ -59,12 +59,12 @@ public sealed class PropertyControl_Toggle : PropertyControl
         if (propertyInfo.stringDropdown) return name;
         object value = Enum.Parse(propertyInfo.enumType!, name);
         return propertyInfo.type == PropertyType.Tile
-            ? (Edited!.Get<(int, TileRelativeTo)>(propertyInfo.name).Item1, (TileRelativeTo)value) : value;
+            ? (EditedEvent!.Get<(int, TileRelativeTo)>(propertyInfo.name).Item1, (TileRelativeTo)value) : value;
     }
 
     private void ShowName(string name)
     {
-        if (buttons != null) buttons.Chosen = enumValList.IndexOf(name);
+        if (buttons != null) buttons.SelectedIndex = enumValList.IndexOf(name);
         else if (dropdown!.selectedItem?.value != name) dropdown.SelectValue(name);
     }
 

@@ -25,43 +25,43 @@ public abstract class ListItem : QuorBase
     {
         rt = area;
         Widgets.Plate(area, Color.Clear);
-        selectionBackground = Plate(area, "Selected", Color.White).Object;
-        Image edge = Plate(area, "Highlight", Color.Clear);
-        (edge.BorderWidth, edge.BorderColor) = (KitLook.EdgeWidth, Palette.Sky);
-        selectionHighlight = edge.Object;
+        selectionBackground = AddPlate(area, "Selected", Color.White).Object;
+        Image border = AddPlate(area, "Highlight", Color.Clear);
+        (border.BorderWidth, border.BorderColor) = (KitStyle.BorderWidth, Palette.Sky);
+        selectionHighlight = border.Object;
         selectionHighlight.SetActive(false);
-        itemTypeImage = Icon(area, "Type", 0, 22, "editor/list/picture");
-        tagImage = Icon(area, "Tag", 0, 22, "editor/list/tag");
-        itemName = Words(area, "Name");
-        itemTagText = Words(area, "Tag text");
+        itemTypeImage = AddIcon(area, "Type", 0, 22, "editor/list/picture");
+        tagImage = AddIcon(area, "Tag", 0, 22, "editor/list/tag");
+        itemName = AddText(area, "Name");
+        itemTagText = AddText(area, "Tag text");
         RectTransform tile = Widgets.Area(area, "Tile", new Vector2(1, 0.5f), new Vector2(-8, 0), new Vector2(40, 24));
         floorButtonImage = Widgets.Plate(tile, Color.White, 6);
         floorButton = tile.Add<Button>();
-        floorButton.Colors = KitLook.Shades with { Normal = Palette.Dim, Selected = Palette.Dim, EdgeWidth = 0 };
-        floorIDText = KitLook.Writing(tile, "Number", TextAlign.Centre, KitLook.UnitSize, inset: 0);
+        floorButton.Colors = KitStyle.TintColors with { Normal = Palette.Dim, Selected = Palette.Dim, BorderWidth = 0 };
+        floorIDText = KitStyle.ControlText(tile, "Number", TextAlign.Centre, KitStyle.UnitSize, inset: 0);
         eventTrigger = area.Add<KorvexEventTrigger>();
     }
 
-    /// <param name="pin">0 measures from the left edge, 1 from the right.</param>
-    protected static Image Icon(RectTransform area, string name, float pin, float x, string icon)
+    /// <param name="anchorX">0 measures from the left edge, 1 from the right.</param>
+    protected static Image AddIcon(RectTransform area, string name, float anchorX, float x, string icon)
     {
-        RectTransform place = Widgets.Area(area, name, new Vector2(pin, 0.5f), new Vector2(x, 0), new Vector2(22));
-        place.Pivot = new Vector2(0.5f);
-        return Widgets.Icon(place, icon, Color.White);
+        RectTransform iconArea = Widgets.Area(area, name, new Vector2(anchorX, 0.5f), new Vector2(x, 0), new Vector2(22));
+        iconArea.Pivot = new Vector2(0.5f);
+        return Widgets.Icon(iconArea, icon, Color.White);
     }
 
-    private static Image Plate(RectTransform area, string name, Color color)
+    private static Image AddPlate(RectTransform area, string name, Color color)
     {
-        RectTransform place = Widgets.Filling(area, name);
-        place.SizeDelta = new Vector2(0, -4);
-        Image plate = Widgets.Plate(place, color, KitLook.Corner);
+        RectTransform plateArea = Widgets.StretchedArea(area, name);
+        plateArea.SizeDelta = new Vector2(0, -4);
+        Image plate = Widgets.Plate(plateArea, color, KitStyle.CornerRadius);
         plate.TakesPointer = false;
         return plate;
     }
 
-    private static Text Words(RectTransform area, string name)
+    private static Text AddText(RectTransform area, string name)
     {
-        Text text = KitLook.Writing(area, name, TextAlign.Left);
+        Text text = KitStyle.ControlText(area, name, TextAlign.Left);
         text.RectTransform.OffsetMin = new Vector2(44, 0);
         return text;
     }
@@ -92,8 +92,8 @@ public abstract class ListItem : QuorBase
     public virtual void ShowSelectionBackground(bool selected)
     {
         selectionBackground.SetActive(selected);
-        Color ink = selected ? Palette.Ink : Color.White;
-        itemName.Color = itemTagText.Color = itemTypeImage.Color = tagImage.Color = floorButtonImage.Color = ink;
+        Color contentColor = selected ? Palette.Ink : Color.White;
+        itemName.Color = itemTagText.Color = itemTypeImage.Color = tagImage.Color = floorButtonImage.Color = contentColor;
         floorIDText.Color = selected ? Color.White : Palette.Ink;
     }
 

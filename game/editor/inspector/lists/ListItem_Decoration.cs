@@ -17,7 +17,7 @@ public sealed class ListItem_Decoration : ListItem
 
     public static ListItem_Decoration Make(Transform parent)
     {
-        RectTransform area = SceneObject.Rect("Decoration", parent).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Decoration", parent).RectTransform;
         var item = new ListItem_Decoration
         {
             eyeOpenSprite = Icons.Load("editor/list/eye"), eyeClosedSprite = Icons.Load("editor/list/eye-off"),
@@ -26,8 +26,8 @@ public sealed class ListItem_Decoration : ListItem
             objectSprite = Icons.Load("editor/list/object"), particleSprite = Icons.Load("editor/list/particles"),
         };
         item.Build(area);
-        (item.eyeButtonImage, item.eyeButton) = SideButton(area, "Eye", -96, "editor/list/eye");
-        (item.lockButtonImage, item.lockButton) = SideButton(area, "Lock", -68, "editor/list/unlocked");
+        (item.eyeButtonImage, item.eyeButton) = AddSideButton(area, "Eye", -96, "editor/list/eye");
+        (item.lockButtonImage, item.lockButton) = AddSideButton(area, "Lock", -68, "editor/list/unlocked");
         area.Object.Add(item);
         return item;
     }
@@ -43,8 +43,8 @@ public sealed class ListItem_Decoration : ListItem
     public override void LateUpdate()
     {
         if (!sourceDecoration.Exists()) return;
-        ShowSwitch(eyeButton, eyeButtonImage, visible ? eyeOpenSprite : eyeClosedSprite, sourceDecoration.forceHide);
-        ShowSwitch(lockButton, lockButtonImage, locked ? lockClosedSprite : lockOpenSprite, sourceDecoration.forceLock);
+        UpdateSwitch(eyeButton, eyeButtonImage, visible ? eyeOpenSprite : eyeClosedSprite, sourceDecoration.forceHide);
+        UpdateSwitch(lockButton, lockButtonImage, locked ? lockClosedSprite : lockOpenSprite, sourceDecoration.forceLock);
     }
 
     public override void SetEvent(LevelEvent ev)
@@ -68,8 +68,8 @@ public sealed class ListItem_Decoration : ListItem
     public override void OnHover(bool enteredCursor)
     {
         ShowSideButtons(enteredCursor);
-        if (enteredCursor) NameBubble.Enter(rt, WholeNameOfCut, isBeside: true);
-        else NameBubble.Leave(rt);
+        if (enteredCursor) Tooltip.ShowFor(rt, FullTextIfTruncated, isBeside: true);
+        else Tooltip.HideFor(rt);
     }
 
     public override void ShowSelectionBackground(bool selected)
@@ -97,35 +97,35 @@ public sealed class ListItem_Decoration : ListItem
     /// </summary>
     private void FitNames()
     {
-        float end = eyeButton.Object.ActiveSelf ? 114 : lockButton.Object.ActiveSelf ? 86 : floorButton.Object.ActiveSelf ? 56 : 12;
-        itemName.RectTransform.OffsetMax = itemTagText.RectTransform.OffsetMax = new Vector2(-end, 0);
+        float rightMargin = eyeButton.Object.ActiveSelf ? 114 : lockButton.Object.ActiveSelf ? 86 : floorButton.Object.ActiveSelf ? 56 : 12;
+        itemName.RectTransform.OffsetMax = itemTagText.RectTransform.OffsetMax = new Vector2(-rightMargin, 0);
         bool isText = sourceLevelEvent.eventType == LevelEventType.AddText;
-        itemName.ShowWhatFits(name, isText ? InOneLine : null, keepsEnd: !isText);
-        itemTagText.ShowWhatFits(Tag);
+        itemName.ShowTruncated(name, isText ? ToSingleLine : null, keepsEnd: !isText);
+        itemTagText.ShowTruncated(Tag);
     }
 
-    private static string InOneLine(string lines) => lines.ReplaceLineEndings(" <color=#8A8FB8>/</color> ");
+    private static string ToSingleLine(string lines) => lines.ReplaceLineEndings(" <color=#8A8FB8>/</color> ");
 
-    private string WholeNameOfCut()
+    private string FullTextIfTruncated()
     {
-        (Text shown, string whole) = itemTagText.Enabled ? (itemTagText, Tag) : (itemName, name);
-        return shown.Plain.Contains('…') && !whole.Contains('…') ? whole.ReplaceLineEndings(" / ") : "";
+        (Text shown, string fullText) = itemTagText.Enabled ? (itemTagText, Tag) : (itemName, name);
+        return shown.Plain.Contains('…') && !fullText.Contains('…') ? fullText.ReplaceLineEndings(" / ") : "";
     }
 
     public void PowerButton() => editor.ShowEvent(sourceLevelEvent, !visible);
     public void LockButton() => editor.LockEvent(sourceLevelEvent, !locked);
 
-    private static (Image, Button) SideButton(RectTransform area, string name, float x, string icon)
+    private static (Image, Button) AddSideButton(RectTransform area, string name, float x, string icon)
     {
-        Image image = Icon(area, name, 1, x, icon);
+        Image image = AddIcon(area, name, 1, x, icon);
         image.TakesPointer = true;
         var button = image.Add<Button>();
-        (button.Colors, button.TakesFocus) = (KitLook.Shades with { EdgeWidth = 0 }, false);
+        (button.Colors, button.TakesFocus) = (KitStyle.TintColors with { BorderWidth = 0 }, false);
         return (image, button);
     }
 
     /// <summary>Updates a button's icon, which is fainter while the switch for the whole list overrides it.</summary>
-    private void ShowSwitch(Button button, Image image, Sprite? sprite, bool isForced)
+    private void UpdateSwitch(Button button, Image image, Sprite? sprite, bool isForced)
     {
         image.Sprite = sprite;
         float multiplier = isForced ? displayedButtonColorMultiplier / 2 : displayedButtonColorMultiplier;

@@ -3,17 +3,17 @@ namespace Tessaroon;
 /// <summary>A row for an event on a tile.</summary>
 public sealed class ListItem_Event : ListItem
 {
-    private const float TileWidth = 56;
+    private const float RightMargin = 56;
 
     public static ListItem_Event Make(Transform parent)
     {
-        RectTransform area = SceneObject.Rect("Event", parent).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Event", parent).RectTransform;
         var item = new ListItem_Event();
         item.Build(area);
         foreach (Text text in new[] { item.itemName, item.itemTagText })
         {
-            text.RectTransform.OffsetMax = new Vector2(-TileWidth, 0);
-            text.SmallestSize = KitLook.SmallestSize;
+            text.RectTransform.OffsetMax = new Vector2(-RightMargin, 0);
+            text.MinFontSize = KitStyle.MinTextSize;
         }
         return (ListItem_Event)area.Object.Add(item);
     }

@@ -30,8 +30,8 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     {
         base.LateUpdate();
         removeButton.IsInteractable = selectedDecorations.Count > 0;
-        Show(toggleHideAllIndicator, forceHideAll, forceHideAll ? eyeClosedSprite : eyeOpenSprite);
-        Show(toggleLockAllIndicator, forceLockAll, forceLockAll ? lockClosedSprite : lockOpenSprite);
+        UpdateIndicator(toggleHideAllIndicator, forceHideAll, forceHideAll ? eyeClosedSprite : eyeOpenSprite);
+        UpdateIndicator(toggleLockAllIndicator, forceLockAll, forceLockAll ? lockClosedSprite : lockOpenSprite);
         if (applyOnDecorationUpdate) ApplyOnDecorationUpdate();
     }
 
@@ -86,8 +86,8 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
             || scrDecorationManager.GetDecoration(cachedHighlightedItem.sourceLevelEvent) is not { } target) return;
         // A dragged decoration was deleted during the drag, possibly by undo.
         if (!cachedDecorations.TrueForAll(allDecorations.Contains)) return;
-        int place = allDecorations.IndexOf(target) + (isDropBelow ? 1 : 0);
-        int index = place - allDecorations.Take(place).Count(cachedDecorations.Contains);
+        int dropIndex = allDecorations.IndexOf(target) + (isDropBelow ? 1 : 0);
+        int index = dropIndex - allDecorations.Take(dropIndex).Count(cachedDecorations.Contains);
         List<scrDecoration> moved = [.. cachedDecorations.OrderBy(allDecorations.IndexOf)];
         foreach (scrDecoration decoration in moved)
         {
@@ -112,7 +112,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
         cachedDecorations.Clear();
     }
 
-    private void Show(Image indicator, bool isOn, Sprite? sprite) =>
+    private void UpdateIndicator(Image indicator, bool isOn, Sprite? sprite) =>
         (indicator.Sprite, indicator.Color) = (sprite, isOn ? restrictedStateColor : normalStateColor);
 
     public static PropertyControl_DecorationsList Make(RectTransform area)
@@ -126,7 +126,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
         RectTransform root = MakeRoot("Decorations", area);
         list.BuildTop(root);
         list.BuildRows(root, ButtonsHeight, ListItem_Decoration.Make);
-        list.BuildButtons(root);
+        list.BuildAddButtons(root);
         root.Object.Add(list);
         return list;
     }
@@ -134,30 +134,30 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     private void BuildTop(RectTransform root)
     {
         RectTransform line = BuildSearch(root);
-        (toggleHideAllButton, toggleHideAllIndicator) = Square(line, "eye");
-        (toggleLockAllButton, toggleLockAllIndicator) = Square(line, "unlocked");
-        (removeButton, _) = Square(line, "bin");
-        toggleHideAllButton.Named(() => QelString.Get(forceHideAll ? "editor.name.allHidden" : "editor.name.hideAll"));
-        toggleLockAllButton.Named(() => QelString.Get(forceLockAll ? "editor.name.allLocked" : "editor.name.lockAll"));
-        removeButton.Named("editor.shortcuts.DeleteDecorations");
+        (toggleHideAllButton, toggleHideAllIndicator) = AddSquareButton(line, "eye");
+        (toggleLockAllButton, toggleLockAllIndicator) = AddSquareButton(line, "unlocked");
+        (removeButton, _) = AddSquareButton(line, "bin");
+        toggleHideAllButton.WithTooltip(() => QelString.Get(forceHideAll ? "editor.name.allHidden" : "editor.name.hideAll"));
+        toggleLockAllButton.WithTooltip(() => QelString.Get(forceLockAll ? "editor.name.allLocked" : "editor.name.lockAll"));
+        removeButton.WithTooltip("editor.shortcuts.DeleteDecorations");
     }
 
-    private void BuildButtons(RectTransform root)
+    private void BuildAddButtons(RectTransform root)
     {
-        buttonsContainer = SceneObject.Rect("Add", root).RectTransform;
+        buttonsContainer = SceneObject.MakeRect("Add", root).RectTransform;
         (buttonsContainer.AnchorMin, buttonsContainer.AnchorMax) = (Vector2.Zero, Vector2.UnitX);
         buttonsContainer.Pivot = Vector2.Zero;
         buttonsContainer.SizeDelta = new Vector2(0, 52);
         var row = buttonsContainer.Add<Layout>();
-        (row.Gap, row.FillsAcross) = (4, true);
+        (row.Gap, row.FillsCrossAxis) = (4, true);
         string[] icons = ["picture", "text", "object", "particles"];
         for (int i = 0; i < decorationButtonTypes.Length; i++)
         {
             LevelEventType type = decorationButtonTypes[i];
-            (Button button, _) = Square(buttonsContainer, icons[i]);
+            (Button button, _) = AddSquareButton(buttonsContainer, icons[i]);
             button.Object.RectTransform.AnchorMax = Vector2.One;
             button.Object.Name = type.ToString();
-            button.Named("editor." + type);
+            button.WithTooltip("editor." + type);
             button.Clicked += () => AddDecoration(type);
         }
     }
@@ -174,9 +174,9 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     public override void OnCreate()
     {
         base.OnCreate();
-        stringItemNoText = QelString.NameOfNothing("editor.noText");
-        stringItemNoImage = QelString.NameOfNothing("editor.noImage");
-        stringItemNoTag = QelString.NameOfNothing("editor.noTag");
+        stringItemNoText = QelString.EmptyValueText("editor.noText");
+        stringItemNoImage = QelString.EmptyValueText("editor.noImage");
+        stringItemNoTag = QelString.EmptyValueText("editor.noTag");
     }
 
     public override void FilterSearchResults(string search, bool adjustRect)
@@ -187,7 +187,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
             manager.ShowHoverBorders(hovered, false, selectedDecorations.Contains(hovered));
     }
 
-    protected override bool IsOfType(LevelEvent source, string word) => word switch
+    protected override bool MatchesType(LevelEvent source, string typeName) => typeName switch
     {
         "image" => source.eventType == LevelEventType.AddDecoration,
         "text" => source.eventType == LevelEventType.AddText,
@@ -195,7 +195,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
         _ => false,
     };
 
-    protected override bool IsFound(LevelEvent source, string text)
+    protected override bool MatchesSearch(LevelEvent source, string text)
     {
         if (scrDecorationManager.GetDecoration(source) is not { } decoration) return false;
         return (decoration.Name.Length > 0 && decoration.decorationName.ToLowerInvariant().Contains(text))

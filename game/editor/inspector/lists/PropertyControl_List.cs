@@ -91,18 +91,18 @@ public abstract class PropertyControl_List : QuorBase
         showTags = QelInput.holdingAlt || shownTagsToggle;
         ShowTagsOnItems(showTags);
         // Keys only select decorations in lists that can be reordered.
-        if (itemsReorderable && selectedDecorations.Count > 0 && !TextField.IsAnyEdited) SelectByKeys();
+        if (itemsReorderable && selectedDecorations.Count > 0 && !TextField.IsAnyEditing) HandleSelectionKeys();
         // Update the drag even if nothing is selected, because a key may have deleted the dragged decorations.
-        if (itemsReorderable) FollowDrag();
+        if (itemsReorderable) UpdateDrag();
         noItemsText.Object.SetActive(Source.Count == 0);
         clearSearchFieldButton.Object.SetActive(searchField.Value.Length > 0);
     }
 
     public override void LateUpdate()
     {
-        RectTransform own = Object.RectTransform;
-        own.SizeDelta += new Vector2(0, parentReferenceRT.Size.Y - buttonSectionHeight - own.Size.Y);
-        FollowView();
+        RectTransform ownRect = Object.RectTransform;
+        ownRect.SizeDelta += new Vector2(0, parentReferenceRT.Size.Y - buttonSectionHeight - ownRect.Size.Y);
+        HandleViewChanges();
         if (applyUpdateList && listItemPool.Initialized) UpdateRows();
         if (applyRefreshScrollRect) ScrollToEvent();
     }
@@ -111,7 +111,7 @@ public abstract class PropertyControl_List : QuorBase
     {
         ClearDragCache();
         filteredEvents.Clear();
-        ReturnRows();
+        RecycleRows();
     }
 
     public void ShowTagsOnItems(bool show)
@@ -190,8 +190,8 @@ public abstract class PropertyControl_List : QuorBase
         isDropBelow = quarters == 4;
         isDraggingOverItemMiddle = quarters is not (0 or 4);
         target.ShowHighlight(isShown && isDraggingOverItemMiddle && !target.IsSelected());
-        Vector3 place = draggingIndicatorBar.Position;
-        draggingIndicatorBar.Position = place with { Y = rowTop - quarters * itemSegmentSize };
+        Vector3 barPosition = draggingIndicatorBar.Position;
+        draggingIndicatorBar.Position = barPosition with { Y = rowTop - quarters * itemSegmentSize };
         draggingIndicatorBar.Object.SetActive(isShown && !isDraggingOverItemMiddle);
     }
 
@@ -214,7 +214,7 @@ public abstract class PropertyControl_List : QuorBase
 
     private float Scale => Object.RectTransform.WorldScale.Y;
 
-    private void FollowDrag()
+    private void UpdateDrag()
     {
         if (!isDraggingItems) return;
         if (Input.IsHeld(KeyCode.Mouse0)) SetDraggedPosition(Input.MousePosition);
@@ -231,8 +231,10 @@ public abstract class PropertyControl_List : QuorBase
 
     protected static RectTransform MakeRoot(string name, RectTransform area)
     {
-        RectTransform root = SceneObject.Rect(name, area).RectTransform;
-        (root.AnchorMin, root.AnchorMax, root.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
+        RectTransform root = SceneObject.MakeRect(name, area).RectTransform;
+        root.AnchorMin = Vector2.UnitY;
+        root.AnchorMax = Vector2.One;
+        root.Pivot = Vector2.One;
         root.SizeDelta = new Vector2(-2 * Margin, 0);
         root.AnchoredPosition = new Vector2(-Margin, 0);
         return root;
@@ -241,37 +243,39 @@ public abstract class PropertyControl_List : QuorBase
     /// <summary>Builds the search field and returns its line, to which more buttons can be added.</summary>
     protected RectTransform BuildSearch(RectTransform root)
     {
-        RectTransform line = SceneObject.Rect("Search", root).RectTransform;
-        (line.AnchorMin, line.AnchorMax, line.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
+        RectTransform line = SceneObject.MakeRect("Search", root).RectTransform;
+        line.AnchorMin = Vector2.UnitY;
+        line.AnchorMax = Vector2.One;
+        line.Pivot = Vector2.One;
         line.SizeDelta = new Vector2(0, ButtonSize);
         var row = line.Add<Layout>();
-        (row.Gap, row.FillsAcross) = (2, true);
-        RectTransform box = SceneObject.Rect("Field", line).RectTransform;
+        (row.Gap, row.FillsCrossAxis) = (2, true);
+        RectTransform box = SceneObject.MakeRect("Field", line).RectTransform;
         box.AnchorMax = Vector2.One;
         searchField = KitFields.Make(box);
         searchFieldPlaceholder = searchField.Placeholder;
         clearSearchFieldButton = Widgets.IconButton(
             Widgets.Area(box, "Clear", new Vector2(1, 0.5f), new Vector2(-6, 0), new Vector2(28)), "cross");
-        (showTagsToggleButton, _) = Square(line, "tag");
-        showTagsToggleButton.Named("editor.name.tags");
+        (showTagsToggleButton, _) = AddSquareButton(line, "tag");
+        showTagsToggleButton.WithTooltip("editor.name.tags");
         return line;
     }
 
-    /// <param name="below">Height of the space that is left free for buttons.</param>
+    /// <param name="bottomMargin">Height of the space that is left free for buttons.</param>
     /// <param name="makeRow">Creates the template from which all rows are copied.</param>
-    protected void BuildRows(RectTransform root, float below, Func<Transform, ListItem> makeRow)
+    protected void BuildRows(RectTransform root, float bottomMargin, Func<Transform, ListItem> makeRow)
     {
-        RectTransform body = Widgets.Filling(root, "Rows");
+        RectTransform body = Widgets.StretchedArea(root, "Rows");
         body.OffsetMax = new Vector2(0, -TopHeight);
-        body.OffsetMin = new Vector2(0, below);
+        body.OffsetMin = new Vector2(0, bottomMargin);
         smoothScrollRect = SmoothScrollRect.Make(body, wheelStep: 88);
         smoothScrollRect.scrollRect.IsDraggable = false;
         // Put the scrollbar in the margin, beside the rows.
         smoothScrollRect.scrollRect.VerticalBar!.Object.RectTransform.SetAnchorPosX(11);
-        (contentRT, viewportRect) = (smoothScrollRect.scrollRect.Content, smoothScrollRect.scrollRect.Window);
-        noItemsText = KitLook.Writing(body, "Nothing", TextAlign.Centre);
+        (contentRT, viewportRect) = (smoothScrollRect.scrollRect.Content, smoothScrollRect.scrollRect.ActualViewport);
+        noItemsText = KitStyle.ControlText(body, "Nothing", TextAlign.Centre);
         noItemsText.Color = Palette.Dim;
-        draggingIndicatorBar = SceneObject.Rect("Drop", body).RectTransform;
+        draggingIndicatorBar = SceneObject.MakeRect("Drop", body).RectTransform;
         (draggingIndicatorBar.AnchorMin, draggingIndicatorBar.AnchorMax) = (Vector2.UnitY, Vector2.One);
         draggingIndicatorBar.SizeDelta = new Vector2(0, 4);
         Widgets.Plate(draggingIndicatorBar, Palette.Sky, 2).TakesPointer = false;
@@ -279,21 +283,25 @@ public abstract class PropertyControl_List : QuorBase
         multiSelectIcon = Widgets.Area(root, "Dragged", new Vector2(0.5f), Vector2.Zero, new Vector2(28));
         Widgets.Icon(multiSelectIcon, "editor/list/object", Palette.Sky);
         multiSelectIcon.Object.SetActive(false);
-        listItemPool = SceneObject.Rect("Pool", root).Add<ListItemPool>();
+        listItemPool = SceneObject.MakeRect("Pool", root).Add<ListItemPool>();
         listItemPool.itemPrefab = makeRow(listItemPool.Transform).Object;
         RectTransform template = listItemPool.itemPrefab.RectTransform;
-        (template.AnchorMin, template.AnchorMax, template.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        template.AnchorMin = Vector2.UnitY;
+        template.AnchorMax = Vector2.One;
+        template.Pivot = Vector2.UnitY;
         template.SizeDelta = new Vector2(0, 44);
         template.Object.SetActive(false);
     }
 
-    protected static (Button, Image) Square(RectTransform row, string icon)
+    protected static (Button, Image) AddSquareButton(RectTransform row, string icon)
     {
-        RectTransform area = SceneObject.Rect(icon, row).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.SizeDelta) = (Vector2.Zero, Vector2.Zero, new Vector2(ButtonSize));
+        RectTransform area = SceneObject.MakeRect(icon, row).RectTransform;
+        area.AnchorMin = Vector2.Zero;
+        area.AnchorMax = Vector2.Zero;
+        area.SizeDelta = new Vector2(ButtonSize);
         Button button = Widgets.IconButton(area, "editor/list/" + icon);
         button.TakesFocus = false;
-        Image image = area.Object.Child("Icon")!.Get<Image>()!;
+        Image image = area.Object.FindChild("Icon")!.Get<Image>()!;
         image.KeepsAspect = true;
         image.RectTransform.Stretch(IconMargin);
         return (button, image);
@@ -312,7 +320,7 @@ public abstract class PropertyControl_List : QuorBase
 
     public ListItem? SearchForVisibleItem(LevelEvent evnt) => shownItems.Find(item => item.sourceLevelEvent == evnt);
 
-    private void FollowView()
+    private void HandleViewChanges()
     {
         float position = contentRT.AnchoredPosition.Y, height = viewportRect.Size.Y;
         if (position == cacheContentPosY && height == cacheViewportSizeY) return;
@@ -337,9 +345,9 @@ public abstract class PropertyControl_List : QuorBase
         contentRT.SizeDelta = contentRT.SizeDelta with { Y = itemHeight * filteredEvents.Count };
         int first = Math.Max(0, (int)MathF.Round(contentRT.AnchoredPosition.Y / itemHeight) - 1);
         int end = Math.Min(filteredEvents.Count, first + (int)MathF.Round(viewportRect.Size.Y / itemHeight) + 2);
-        List<int> inView = [.. Enumerable.Range(first, Math.Max(0, end - first)).Where(IsInView)];
-        ReturnRowsBut([.. inView.Select(index => filteredEvents[index])]);
-        foreach (int index in inView) ShowRow(index);
+        List<int> visibleIndices = [.. Enumerable.Range(first, Math.Max(0, end - first)).Where(IsInView)];
+        RecycleRowsExcept([.. visibleIndices.Select(index => filteredEvents[index])]);
+        foreach (int index in visibleIndices) ShowRow(index);
         applyUpdateList = shouldUpdateForce = false;
     }
 
@@ -348,29 +356,29 @@ public abstract class PropertyControl_List : QuorBase
     private void ShowRow(int index)
     {
         LevelEvent source = filteredEvents[index];
-        var place = new Vector2(0, -index * itemHeight);
+        var position = new Vector2(0, -index * itemHeight);
         if (SearchForVisibleItem(source) is { } item)
         {
             if (shouldUpdateForce) item.SetEvent(source);
             else item.SetSelectedState(item.IsSelected());
-            item.rt.AnchoredPosition = place;
+            item.rt.AnchoredPosition = position;
             return;
         }
-        item = listItemPool.GetPooledItem(contentRT, place)!.Get<ListItem>()!;
+        item = listItemPool.GetPooledItem(contentRT, position)!.Get<ListItem>()!;
         item.propertyControlList = this;
         item.SetEvent(source);
         shownItems.Add(item);
     }
 
     /// <summary>Returns rows to the pool, except those whose events stay visible: one may be pressed right now.</summary>
-    private void ReturnRowsBut(HashSet<LevelEvent> kept)
+    private void RecycleRowsExcept(HashSet<LevelEvent> visibleEvents)
     {
         foreach (ListItem item in shownItems)
-            if (!kept.Contains(item.sourceLevelEvent)) listItemPool.SendItemBackToPool(item.rt);
-        shownItems.RemoveAll(item => !kept.Contains(item.sourceLevelEvent));
+            if (!visibleEvents.Contains(item.sourceLevelEvent)) listItemPool.SendItemBackToPool(item.rt);
+        shownItems.RemoveAll(item => !visibleEvents.Contains(item.sourceLevelEvent));
     }
 
-    private void ReturnRows()
+    private void RecycleRows()
     {
         if (listItemPool.Initialized)
             for (int i = contentRT.Children.Count - 1; i >= 0; i--)
@@ -396,9 +404,9 @@ public abstract class PropertyControl_List : QuorBase
         RefreshItemsList();
     }
 
-    /// <param name="word">The text after "type:", in lower case.</param>
-    protected abstract bool IsOfType(LevelEvent source, string word);
-    protected abstract bool IsFound(LevelEvent source, string text);
+    /// <param name="typeName">The text after "type:", in lower case.</param>
+    protected abstract bool MatchesType(LevelEvent source, string typeName);
+    protected abstract bool MatchesSearch(LevelEvent source, string text);
 
     public virtual void FilterSearchResults(string search, bool adjustRect)
     {
@@ -413,15 +421,15 @@ public abstract class PropertyControl_List : QuorBase
     private IEnumerable<LevelEvent> Find(string text)
     {
         if (text.Length == 0) return Source;
-        if (!Array.Exists(filterKeys, text.Contains)) return Source.Where(each => IsFound(each, text));
+        if (!Array.Exists(filterKeys, text.Contains)) return Source.Where(each => MatchesSearch(each, text));
         return filterKeys.Where(text.Contains).SelectMany(key =>
         {
-            string wanted = text[Math.Min(key.Length, text.Length)..];
+            string searchedValue = text[Math.Min(key.Length, text.Length)..];
             return Source.Where(each => key switch
             {
-                "floor:" => int.TryParse(wanted, CultureInfo.InvariantCulture, out int floor) && each.floor == floor,
-                "tag:" => TagOf(each) == wanted,
-                _ => IsOfType(each, wanted),
+                "floor:" => int.TryParse(searchedValue, CultureInfo.InvariantCulture, out int floor) && each.floor == floor,
+                "tag:" => TagOf(each) == searchedValue,
+                _ => MatchesType(each, searchedValue),
             });
         });
     }
@@ -438,13 +446,13 @@ public abstract class PropertyControl_List : QuorBase
         }
         var found = new HashSet<LevelEvent>(filteredEvents);
         int first = Math.Max(0, Math.Min(start, end)), last = Math.Min(Math.Max(start, end), allDecorations.Count - 1);
-        editor.SelectDecorations([.. Enumerable.Range(first, Math.Max(0, last - first + 1))
+        editor.AddDecorationsToSelection([.. Enumerable.Range(first, Math.Max(0, last - first + 1))
             .Select(index => allDecorations[index].sourceLevelEvent).Where(found.Contains)], ignoreAdjustRect: true);
         editor.levelEventsPanel.ShowInspector(true, true);
         editor.levelEventsPanel.ShowPanel(endEvent.eventType, 0);
     }
 
-    private void SelectByKeys()
+    private void HandleSelectionKeys()
     {
         if (Input.WentDown(KeyCode.UpArrow)) SelectNeighbour(-1);
         else if (Input.WentDown(KeyCode.DownArrow)) SelectNeighbour(1);

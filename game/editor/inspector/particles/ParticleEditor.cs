@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ParticleEditor : QuorBase
 {
-    private const float SlideSeconds = 0.3f, ShadeAlpha = 0.5f;
+    private const float SlideSeconds = 0.3f, BackdropAlpha = 0.5f;
 
     private static readonly Dictionary<ParticleEditorTabType, string[]> propertiesOfTabs = new()
     {
@@ -24,12 +24,12 @@ public sealed class ParticleEditor : QuorBase
     public scrParticleDecoration previewDec = null!;
     public LevelEvent? SelectedEvent;
     private readonly Dictionary<ParticleEditorTabType, PropertiesSubTabButton> _tabButtons = [];
-    private float openShare;
+    private float openProgress;
 
     // Layout of the window: fields on the left, the preview on the right.
-    private const float Margin = 24, ToolSize = 32, TabsLeft = 196;
+    private const float Margin = 24, CloseButtonSize = 32, TabsLeft = 196;
     /// <summary>Half the height of the visible area, in units of the world: enough for usual speeds and lifetimes.</summary>
-    private const float PreviewSize = 8;
+    private const float PreviewHalfHeight = 8;
     private static readonly Vector2 size = new(600, 600), previewSize = new(228, 450);
 
     public RectTransform tabButtonContainer = null!, tabsContainer = null!;
@@ -37,7 +37,7 @@ public sealed class ParticleEditor : QuorBase
     public Button playPauseButton = null!, stopButton = null!, resetButton = null!, closeButton = null!;
     public Image playPauseButtonImage = null!;
     private RectTransform body = null!;
-    private Image shade = null!;
+    private Image backdrop = null!;
     private Camera previewCamera = null!;
 
     /// <summary>The inspector from which the window was opened. The controls write into its selected event.</summary>
@@ -51,14 +51,14 @@ public sealed class ParticleEditor : QuorBase
         IsOpen = true;
         Object.SetActive(true);
         SetEvent(evnt);
-        Rise(0);
-        Slide(1);
+        SetOpenProgress(0);
+        SlideTo(1);
     }
 
     public void Hide()
     {
         IsOpen = false;
-        Slide(0).OnComplete(() => Object.SetActive(false));
+        SlideTo(0).OnComplete(() => Object.SetActive(false));
     }
 
     /// <summary>
@@ -93,9 +93,9 @@ public sealed class ParticleEditor : QuorBase
     public override void Update()
     {
         playPauseButtonImage.Sprite = Icons.Load(IsPlaying ? "editor/inspector/pause" : "editor/inspector/play");
-        bool isKeyTaken = !IsOpen || Popup.HasKeys || TextField.IsAnyEdited || TextField.WasAnyEdited
-            || editor.colorPickerPopup.IsOpen || editor.gradientEditorPopup.IsOpen;
-        if (isKeyTaken) return;
+        bool ignoresKeys = !IsOpen || Popup.IsAnyHandlingKeys || TextField.IsAnyEditing || TextField.WasEditingAtFrameStart
+            || editor.colorPickerPopup.WasOpenThisFrame || editor.gradientEditorPopup.WasOpenThisFrame;
+        if (ignoresKeys) return;
         if (QelInput.cancelPress) editor.HideParticleEditor();
         else if (!QelInput.holdingControl || !Input.WentDown(KeyCode.Z)) return;
         else if (QelInput.holdingShift) editor.Redo();
@@ -109,7 +109,7 @@ public sealed class ParticleEditor : QuorBase
             var button = PropertiesSubTabButton.Make(tabButtonContainer, type.ToString(), $"groups/Particles/{type}");
             button.onClick += () => SelectCategory(type);
             _tabButtons[type] = button;
-            RectTransform area = Widgets.Filling(tabsContainer, type.ToString());
+            RectTransform area = Widgets.StretchedArea(tabsContainer, type.ToString());
             Tabs[type] = area.Add<PropertiesPanel>();
             Tabs[type].Init(inspectorPanel, DefinitionOf(propertiesOfTabs[type]));
         }
@@ -119,42 +119,42 @@ public sealed class ParticleEditor : QuorBase
     /// <summary>The definition of one page. The inspector hides these properties; here, they have their usual controls.</summary>
     private static LevelEventInfo DefinitionOf(string[] properties)
     {
-        LevelEventInfo whole = GCS.levelEventsInfo[nameof(LevelEventType.AddParticle)];
-        var part = new LevelEventInfo { name = whole.name, type = whole.type, isDecoration = true };
+        LevelEventInfo fullInfo = GCS.levelEventsInfo[nameof(LevelEventType.AddParticle)];
+        var pageInfo = new LevelEventInfo { name = fullInfo.name, type = fullInfo.type, isDecoration = true };
         foreach (string name in properties)
         {
-            var definition = new Dictionary<string, object?>(whole.propertiesInfo[name].dict);
+            var definition = new Dictionary<string, object?>(fullInfo.propertiesInfo[name].dict);
             definition.Remove("control");
-            part.propertiesInfo[name] = new PropertyInfo(definition, whole);
+            pageInfo.propertiesInfo[name] = new PropertyInfo(definition, fullInfo);
         }
-        return part;
+        return pageInfo;
     }
 
-    private Tween Slide(float share)
+    private Tween SlideTo(float progress)
     {
         Tweens.Kill(this);
-        return Tweens.To(() => openShare, Rise, share, SlideSeconds).WithEase(Ease.OutQuad).WithTarget(this).OnRealTime();
+        return Tweens.To(() => openProgress, SetOpenProgress, progress, SlideSeconds).WithEase(Ease.OutQuad).WithTarget(this).OnRealTime();
     }
 
-    /// <param name="share">How far the window has risen: 0 is below the screen, 1 in the middle.</param>
-    private void Rise(float share)
+    /// <param name="progress">How far the window has risen: 0 is below the screen, 1 in the middle.</param>
+    private void SetOpenProgress(float progress)
     {
-        openShare = share;
-        shade.Color = Color.Black.WithAlpha(ShadeAlpha * share);
-        body.AnchoredPosition = new Vector2(0, (share - 1) * (Object.RectTransform.Size.Y + body.Size.Y) / 2);
+        openProgress = progress;
+        backdrop.Color = Color.Black.WithAlpha(BackdropAlpha * progress);
+        body.AnchoredPosition = new Vector2(0, (progress - 1) * (Object.RectTransform.Size.Y + body.Size.Y) / 2);
     }
 
     public override void OnCreate()
     {
         base.OnCreate();
-        shade = Widgets.Plate(Object.RectTransform, Color.Clear, 0);
+        backdrop = Widgets.Plate(Object.RectTransform, Color.Clear, 0);
         body = Widgets.Area(Transform, "Body", new Vector2(0.5f), Vector2.Zero, size);
-        KitLook.PanelPlate(body);
+        KitStyle.PanelBackground(body);
         MakeTitle();
-        tabsContainer = SceneObject.Rect("Tabs", body).RectTransform;
+        tabsContainer = SceneObject.MakeRect("Tabs", body).RectTransform;
         tabsContainer.Stretch();
         (tabsContainer.OffsetMin, tabsContainer.OffsetMax) =
-            (new Vector2(0, KitLook.Gap), new Vector2(InspectorLook.Width - size.X, -InspectorLook.TitleHeight));
+            (new Vector2(0, KitStyle.Gap), new Vector2(InspectorStyle.Width - size.X, -InspectorStyle.TitleHeight));
         MakePreview();
         MakePlayButtons();
     }
@@ -166,42 +166,43 @@ public sealed class ParticleEditor : QuorBase
     private void MakeTitle()
     {
         RectTransform strip =
-            Widgets.Area(body, "Title", new Vector2(0, 1), Vector2.Zero, new Vector2(size.X, InspectorLook.TitleHeight));
-        titleText = KitLook.Writing(strip, "Text", TextAlign.Left, KitLook.TitleSize, InspectorLook.LeftMargin);
-        (titleText.Font, titleText.SmallestSize) = (Font.Bold, 12);
-        titleText.RectTransform.OffsetMax = new Vector2(TabsLeft - KitLook.Gap - size.X, 0);
+            Widgets.Area(body, "Title", new Vector2(0, 1), Vector2.Zero, new Vector2(size.X, InspectorStyle.TitleHeight));
+        titleText = KitStyle.ControlText(strip, "Text", TextAlign.Left, KitStyle.TitleSize, InspectorStyle.LeftMargin);
+        (titleText.Font, titleText.MinFontSize) = (Font.Bold, 12);
+        titleText.RectTransform.OffsetMax = new Vector2(TabsLeft - KitStyle.Gap - size.X, 0);
         tabButtonContainer = Widgets.Area(strip, "Tab Buttons", new Vector2(0, 0.5f), new Vector2(TabsLeft, 0), new Vector2(150, 40));
-        (tabButtonContainer.Add<Layout>().Gap, tabButtonContainer.Get<Layout>()!.FillsAcross) = (KitLook.Gap, true);
-        closeButton = InspectorLook.IconButton(
-            Widgets.Area(strip, "Close", new Vector2(1, 0.5f), new Vector2(-Margin, 0), new Vector2(ToolSize)), "cross");
+        (tabButtonContainer.Add<Layout>().Gap, tabButtonContainer.Get<Layout>()!.FillsCrossAxis) = (KitStyle.Gap, true);
+        closeButton = InspectorStyle.IconButton(
+            Widgets.Area(strip, "Close", new Vector2(1, 0.5f), new Vector2(-Margin, 0), new Vector2(CloseButtonSize)), "cross");
         closeButton.Clicked += editor.HideParticleEditor;
     }
 
     /// <summary>Creates the preview. Its particles are in the world, but only visible to a camera of their own.</summary>
     private void MakePreview()
     {
-        previewDec = DecorationTemplates.Particles(new SceneObject("Particle preview").Transform);
+        previewDec = DecorationTemplates.MakeParticles(new SceneObject("Particle preview").Transform);
         previewDec.particleSystem.Object.Layer = Layers.ParticlePreview;
         previewDec.particleSystem.IsOnRealTime = true;
         previewCamera = previewDec.Transform.Parent!.Object.Add<Camera>();
-        (previewCamera.Size, previewCamera.ClearColor, previewCamera.LayerMask) =
-            (PreviewSize, Palette.Ink, Layers.Mask(Layers.ParticlePreview));
+        previewCamera.Size = PreviewHalfHeight;
+        previewCamera.ClearColor = Palette.Ink;
+        previewCamera.LayerMask = Layers.Mask(Layers.ParticlePreview);
         previewCamera.Target = new RenderTexture(2 * (int)previewSize.X, 2 * (int)previewSize.Y, "Particle preview");
-        RectTransform area = OnRight("Preview", InspectorLook.TitleHeight + KitLook.Gap, previewSize.Y);
+        RectTransform area = AddRightArea("Preview", InspectorStyle.TitleHeight + KitStyle.Gap, previewSize.Y);
         area.Add<RawImage>().Texture = previewCamera.Target;
     }
 
     private void MakePlayButtons()
     {
-        RectTransform row = OnRight(
-            "Play buttons", InspectorLook.TitleHeight + previewSize.Y + 3 * KitLook.Gap, KitLook.ControlHeight + 2);
-        (row.Add<Layout>().Gap, row.Get<Layout>()!.FillsAcross) = (KitLook.Gap, true);
+        RectTransform row = AddRightArea(
+            "Play buttons", InspectorStyle.TitleHeight + previewSize.Y + 3 * KitStyle.Gap, KitStyle.ControlHeight + 2);
+        (row.Add<Layout>().Gap, row.Get<Layout>()!.FillsCrossAxis) = (KitStyle.Gap, true);
         playPauseButton = AddButton(row, "pause", () =>
         {
             if (IsPlaying) previewDec.particleSystem.Pause();
             else previewDec.particleSystem.Play();
         });
-        playPauseButtonImage = playPauseButton.Object.Child("Icon")!.Get<Image>()!;
+        playPauseButtonImage = playPauseButton.Object.FindChild("Icon")!.Get<Image>()!;
         stopButton = AddButton(row, "stop", () =>
         {
             previewDec.particleSystem.StopEmitting();
@@ -216,14 +217,14 @@ public sealed class ParticleEditor : QuorBase
         previewDec.particleSystem.Time = 0;
     }
 
-    private RectTransform OnRight(string name, float below, float height) =>
-        Widgets.Area(body, name, Vector2.One, new Vector2(-Margin, -below), new Vector2(previewSize.X, height));
+    private RectTransform AddRightArea(string name, float top, float height) =>
+        Widgets.Area(body, name, Vector2.One, new Vector2(-Margin, -top), new Vector2(previewSize.X, height));
 
     private static Button AddButton(RectTransform row, string icon, Action action)
     {
-        RectTransform place = SceneObject.Rect(icon, row).RectTransform;
-        place.AnchorMax = Vector2.One;
-        Button button = InspectorLook.IconButton(place, "editor/inspector/" + icon);
+        RectTransform buttonArea = SceneObject.MakeRect(icon, row).RectTransform;
+        buttonArea.AnchorMax = Vector2.One;
+        Button button = InspectorStyle.IconButton(buttonArea, "editor/inspector/" + icon);
         button.Clicked += action;
         return button;
     }

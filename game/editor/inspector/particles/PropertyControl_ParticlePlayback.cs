@@ -14,21 +14,21 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
     /// merged event has no decoration, so each frame would search the whole level in vain.
     /// </summary>
     private scrParticleDecoration? Decoration =>
-        Edited is { isFake: false } evnt ? scrDecorationManager.GetDecoration(evnt) as scrParticleDecoration : null;
+        EditedEvent is { isFake: false } evnt ? scrDecorationManager.GetDecoration(evnt) as scrParticleDecoration : null;
 
     private bool IsPlaying => Decoration?.particleSystem is { IsEmitting: true, IsPaused: false };
 
     public override void Setup()
     {
         var row = Area.Add<Layout>();
-        (row.FillsAcross, row.Gap) = (true, KitLook.Gap);
+        (row.FillsCrossAxis, row.Gap) = (true, KitStyle.Gap);
         playPauseButton = AddButton("play", OnPlayPause);
-        playPauseIcon = playPauseButton.Object.Child("Icon")!.Get<Image>()!;
+        playPauseIcon = playPauseButton.Object.FindChild("Icon")!.Get<Image>()!;
         stopButton = AddButton("stop", OnStop);
         resetButton = AddButton("reset", OnReset);
-        RectTransform place = SceneObject.Rect("edit", Area).RectTransform;
-        place.AnchorMax = Vector2.One;
-        editButton = Widgets.TextButton(place, QelString.Get("editor.editParticles"));
+        RectTransform buttonArea = SceneObject.MakeRect("edit", Area).RectTransform;
+        buttonArea.AnchorMax = Vector2.One;
+        editButton = Widgets.TextButton(buttonArea, QelString.Get("editor.editParticles"));
         editButton.Clicked += OnEdit;
         selectables.AddRange([playPauseButton, stopButton, resetButton, editButton]);
     }
@@ -60,14 +60,14 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
 
     public void OnEdit()
     {
-        if (Edited is { } evnt) editor.ShowParticleEditor(evnt);
+        if (EditedEvent is { } evnt) editor.ShowParticleEditor(evnt);
     }
 
     private Button AddButton(string icon, Action action)
     {
-        RectTransform place = SceneObject.Rect(icon, Area).RectTransform;
-        place.SizeDelta = new Vector2(ButtonWidth, 0);
-        Button button = InspectorLook.IconButton(place, "editor/inspector/" + icon);
+        RectTransform buttonArea = SceneObject.MakeRect(icon, Area).RectTransform;
+        buttonArea.SizeDelta = new Vector2(ButtonWidth, 0);
+        Button button = InspectorStyle.IconButton(buttonArea, "editor/inspector/" + icon);
         button.Clicked += action;
         return button;
     }

@@ -15,26 +15,26 @@ public sealed class FindCommentPanel : QuorBase
     {
         SidePanel side = SidePanel.Make(parent, "Find Comment", 0.5f, new Vector2(340, 300));
         Panel panel = Panel.Make(side.Area, "editor.findComment.title");
-        var made = new FindCommentPanel { Side = side, findValue = panel.Field("editor.findComment.findValue") };
-        panel.Button("editor.findComment.findButton", isAccent: true).Clicked += made.Search;
-        RectTransform steps = SceneObject.Rect("Steps", panel.Content).RectTransform;
-        steps.SizeDelta = new Vector2(0, KitLook.ControlHeight + KitLook.Gap);
-        Widgets.IconButton(Widgets.Area(steps, "Previous", Vector2.Zero, Vector2.Zero, new Vector2(KitLook.ControlHeight)),
+        var commentPanel = new FindCommentPanel { Side = side, findValue = panel.Field("editor.findComment.findValue") };
+        panel.Button("editor.findComment.findButton", isAccent: true).Clicked += commentPanel.Search;
+        RectTransform stepButtonsArea = SceneObject.MakeRect("Steps", panel.Content).RectTransform;
+        stepButtonsArea.SizeDelta = new Vector2(0, KitStyle.ControlHeight + KitStyle.Gap);
+        Widgets.IconButton(Widgets.Area(stepButtonsArea, "Previous", Vector2.Zero, Vector2.Zero, new Vector2(KitStyle.ControlHeight)),
             "chevron-left")
-            .Clicked += made.Prev;
-        Widgets.IconButton(Widgets.Area(steps, "Next", Vector2.UnitX, Vector2.Zero, new Vector2(KitLook.ControlHeight)),
+            .Clicked += commentPanel.Prev;
+        Widgets.IconButton(Widgets.Area(stepButtonsArea, "Next", Vector2.UnitX, Vector2.Zero, new Vector2(KitStyle.ControlHeight)),
             "chevron-right")
-            .Clicked += made.Next;
-        made.matchText = KitLook.Writing(steps, "Matches", TextAlign.Centre, KitLook.LabelSize, KitLook.ControlHeight);
-        made.findValue.Confirmed += () =>
+            .Clicked += commentPanel.Next;
+        commentPanel.matchText = KitStyle.ControlText(stepButtonsArea, "Matches", TextAlign.Centre, KitStyle.LabelSize, KitStyle.ControlHeight);
+        commentPanel.findValue.Submitted += () =>
         {
-            made.Search();
+            commentPanel.Search();
             // Keep the focus, so that further typing changes the search instead of adding tiles.
-            made.findValue.Focus();
+            commentPanel.findValue.Focus();
         };
-        made.RefreshText();
-        side.Object.Add(made);
-        return made;
+        commentPanel.RefreshText();
+        side.Object.Add(commentPanel);
+        return commentPanel;
     }
 
     public void Open()
@@ -58,14 +58,14 @@ public sealed class FindCommentPanel : QuorBase
         RefreshText();
     }
 
-    public void Next() => Step(1);
-    public void Prev() => Step(-1);
+    public void Next() => StepThroughResults(1);
+    public void Prev() => StepThroughResults(-1);
 
-    private void Step(int direction)
+    private void StepThroughResults(int direction)
     {
         if (findValue.Value != lastSearchTerm || targetFloors.Length == 0) Refresh();
         int[] found = editor.SearchByComment(lastSearchTerm!);
-        int next = found.SequenceEqual(targetFloors) ? selectedIndex + direction : FollowEdits(found, direction);
+        int next = found.SequenceEqual(targetFloors) ? selectedIndex + direction : NextIndexFromSelection(found, direction);
         if (next < 0 || next >= found.Length) return;
         (targetFloors, selectedIndex) = (found, next);
         if (targetFloors[next] >= editor.floors.Count) return;
@@ -76,7 +76,7 @@ public sealed class FindCommentPanel : QuorBase
     /// <summary>
     /// Index of the next result, counted from the selected tile. Used if tiles or comments have changed since the last step.
     /// </summary>
-    private static int FollowEdits(int[] found, int direction)
+    private static int NextIndexFromSelection(int[] found, int direction)
     {
         int tile = editor.selectedFloors is [] ? -1 : editor.selectedFloors[direction > 0 ? ^1 : 0].seqID;
         return direction > 0 ? found.Count(each => each <= tile) : found.Count(each => each < tile) - 1;

@@ -12,15 +12,15 @@ public sealed class FindEventPanel : QuorBase
     public static FindEventPanel Make(Transform parent)
     {
         SidePanel side = SidePanel.Make(parent, "Find Event", 0.5f, new Vector2(400, 560));
-        KitLook.PanelPlate(side.Area);
+        KitStyle.PanelBackground(side.Area);
         Text title = Widgets.Label(Widgets.Area(side.Area, "Title", new Vector2(0.5f, 1), Vector2.Zero, new Vector2(360, TitleHeight)),
-            KitLook.TitleSize, TextAlign.Left);
+            KitStyle.TitleSize, TextAlign.Left);
         title.Content = QelString.Get("editor.shortcuts.ToggleFindEventPanel");
-        RectTransform body = Widgets.Filling(side.Area, "Body");
+        RectTransform body = Widgets.StretchedArea(side.Area, "Body");
         body.OffsetMax = new Vector2(0, -TitleHeight);
-        var list = PropertyControl_EventsList.Make(Widgets.Filling(body, "List"));
+        var list = PropertyControl_EventsList.Make(Widgets.StretchedArea(body, "List"));
         // Keep the focus, so that further typing changes the search instead of adding tiles.
-        list.searchField.Confirmed += list.searchField.Focus;
+        list.searchField.Submitted += list.searchField.Focus;
         return (FindEventPanel)side.Object.Add(new FindEventPanel { Side = side, list = list });
     }
 

@@ -7,7 +7,7 @@ public sealed partial class scnEditor
     /// Returns the tile that is reached by moving a number of bookmarks from another tile. The first and the last tile count as
     /// bookmarks too.
     /// </summary>
-    public int GetBookmarkInDirection(int floor, bool isDirectionLeft, int moveAmount)
+    private int GetBookmarkInDirection(int floor, bool isDirectionLeft, int moveAmount)
     {
         List<int> stops = [.. events.Where(static evnt => evnt.eventType == LevelEventType.Bookmark && evnt.active)
             .Select(static evnt => evnt.floor).Append(0).Append(floors.Count - 1).Append(floor).Distinct().Order()];
@@ -41,5 +41,5 @@ public sealed partial class scnEditor
                 && evnt.GetString("comment")?.Contains(text, StringComparison.InvariantCultureIgnoreCase) == true)
             .Select(static evnt => evnt.floor).Distinct().Order()];
 
-    public void SelectFloorInfo(List<scrFloor>? selection) => findPanels.ShowSelection(selection ?? []);
+    private void SelectFloorInfo(List<scrFloor>? selection) => findPanels.ShowSelection(selection ?? []);
 }

@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>Recolours a camera's picture: replaces each brightness with a colour of a palette, or of a mix of two.</summary>
 public sealed class PaletteFilter() : ScreenShader("Korvex/PaletteFilter")
 {
-    private static readonly int first = Shader.PropertyId("_Palette"), second = Shader.PropertyId("_Palette2"),
-        share = Shader.PropertyId("_Interp");
+    private static readonly int paletteId = Shader.PropertyId("_Palette"), palette2Id = Shader.PropertyId("_Palette2"),
+        interpId = Shader.PropertyId("_Interp");
 
     /// <summary>The colours that replace black (on the left) to white (on the right).</summary>
     public Texture? palette;
@@ -15,8 +15,8 @@ public sealed class PaletteFilter() : ScreenShader("Korvex/PaletteFilter")
 
     protected override void SetValues(Material material)
     {
-        material.SetTexture(first, palette);
-        material.SetTexture(second, palette2);
-        material.SetFloat(share, interp);
+        material.SetTexture(paletteId, palette);
+        material.SetTexture(palette2Id, palette2);
+        material.SetFloat(interpId, interp);
     }
 }

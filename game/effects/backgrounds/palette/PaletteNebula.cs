@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Three layers of clouds that drift past endlessly. The middle layer moves with the back one.</summary>
 public sealed class PaletteNebula : Component
 {
-    private static readonly int scrollX = Shader.PropertyId("_ScrollX"), scrollY = Shader.PropertyId("_ScrollY");
+    private static readonly int scrollXId = Shader.PropertyId("_ScrollX"), scrollYId = Shader.PropertyId("_ScrollY");
 
     /// <summary>In percent of the picture a second.</summary>
     public Vector2 backScrollSpeed, frontScrollSpeed;
@@ -12,22 +12,22 @@ public sealed class PaletteNebula : Component
 
     public override void Update()
     {
-        currentBackScroll = Move(currentBackScroll, backScrollSpeed);
-        currentFrontScroll = Move(currentFrontScroll, frontScrollSpeed);
-        Show(nebulaBack, currentBackScroll);
-        Show(nebulaMid, currentBackScroll);
-        Show(nebulaFront, currentFrontScroll);
+        currentBackScroll = AdvanceScroll(currentBackScroll, backScrollSpeed);
+        currentFrontScroll = AdvanceScroll(currentFrontScroll, frontScrollSpeed);
+        SetScroll(nebulaBack, currentBackScroll);
+        SetScroll(nebulaMid, currentBackScroll);
+        SetScroll(nebulaFront, currentFrontScroll);
     }
 
-    private static Vector2 Move(Vector2 scroll, Vector2 speed)
+    private static Vector2 AdvanceScroll(Vector2 scroll, Vector2 speed)
     {
         scroll += speed / 100 * Time.Delta;
         return new Vector2(scroll.X % 1, scroll.Y % 1);
     }
 
-    private static void Show(SpriteRenderer layer, Vector2 scroll)
+    private static void SetScroll(SpriteRenderer layer, Vector2 scroll)
     {
-        layer.Material.SetFloat(scrollX, scroll.X);
-        layer.Material.SetFloat(scrollY, scroll.Y);
+        layer.Material.SetFloat(scrollXId, scroll.X);
+        layer.Material.SetFloat(scrollYId, scroll.Y);
     }
 }

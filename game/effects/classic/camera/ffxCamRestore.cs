@@ -13,8 +13,8 @@ public sealed class ffxCamRestore : ffxPlusBase
         cam.isPulsingOnHit = cam.isMoveTweening = true;
         cam.torot = cam.fromrot = 0;
         cam.Transform.EulerDeg = Vector3.Zero;
-        PlainFilters.Switch(cam.BGcam, Filter.Grayscale, on: false);
-        PlainFilters.Switch(cam.BGcam, Filter.Blur, on: false);
-        PlainFilters.Switch(cam.Bgcamstatic, Filter.Grayscale, on: false);
+        PlainFilters.SetEnabled(cam.BGcam, Filter.Grayscale, isEnabled: false);
+        PlainFilters.SetEnabled(cam.BGcam, Filter.Blur, isEnabled: false);
+        PlainFilters.SetEnabled(cam.Bgcamstatic, Filter.Grayscale, isEnabled: false);
     }
 }

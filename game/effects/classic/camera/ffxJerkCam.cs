@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ffxJerkCam : ffxPlusBase
 {
-    private const float Closer = 0.3f;
+    private const float SizeReduction = 0.3f;
     private const float SkewFromDeg = 2.5f, SkewToDeg = 5;
 
     public float size;
@@ -25,9 +25,9 @@ public sealed class ffxJerkCam : ffxPlusBase
         if (!ctrl.chosenPlanet.Exists()) return;
         cam.isPulsingOnHit = cam.isMoveTweening = false;
         cam.setCamSizeInstant(size);
-        cam.setCamSizeLerp(size, size - Closer, 1);
+        cam.setCamSizeLerp(size, size - SizeReduction, 1);
         cam.ViewObjectInstant(ctrl.chosenPlanet.Transform);
         if (shouldSkewAngle) cam.SetRotAngleLerp(SkewFromDeg, SkewToDeg, 1);
-        if (ctrl.visualQuality == VisualQuality.High) PlainFilters.Switch(cam.BGcam, Filter.Grayscale, on: true);
+        if (ctrl.visualQuality == VisualQuality.High) PlainFilters.SetEnabled(cam.BGcam, Filter.Grayscale, isEnabled: true);
     }
 }

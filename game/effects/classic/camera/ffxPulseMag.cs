@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxPulseMag : ffxPlusBase
 {
     /// <summary>Time until the old strength is restored. The landing's own pulse comes right after the effect.</summary>
-    private const float OnceSeconds = 0.03f;
+    private const float RestoreDelaySeconds = 0.03f;
 
     public float pulsemag;
     public bool justOnce;
@@ -15,8 +15,8 @@ public sealed class ffxPulseMag : ffxPlusBase
     {
         if (ctrl.visualEffects == VisualEffects.Minimum) return;
         cam.isPulsingOnHit = true;
-        float before = cam.pulsemagnitude;
+        float previous = cam.pulsemagnitude;
         cam.pulsemagnitude = pulsemag;
-        if (justOnce) Tweens.Call(OnceSeconds, () => cam.pulsemagnitude = before).OnRealTime().WithTarget(cam);
+        if (justOnce) Tweens.Call(RestoreDelaySeconds, () => cam.pulsemagnitude = previous).OnRealTime().WithTarget(cam);
     }
 }

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public abstract class JokeTileEffect : MenuTileEffect
 {
     private const string MapScene = "scnLevelSelect";
-    private const int MainPhase = 1;
+    private const int AwayFromOriginPhase = 1;
 
     protected abstract bool IsOn { get; }
     protected abstract ParticleSystem? Trail { get; }
@@ -26,7 +26,7 @@ public abstract class JokeTileEffect : MenuTileEffect
         if (!Trail.Exists()) return;
         Trail.Transform.Position = IsOn ? ctrl.chosenPlanet.Transform.Position : Transform.Position;
         if (sceneName != MapScene) return;
-        bool emits = ctrl.menuPhase == MainPhase || IsOn;
+        bool emits = ctrl.menuPhase == AwayFromOriginPhase || IsOn;
         if (emits && !Trail.IsEmitting) Trail.Play();
         else if (!emits) Trail.StopEmitting();
     }

@@ -7,7 +7,7 @@ public abstract class MenuTileEffect : ffxPlusBase
     {
         base.OnCreate();
         floor.disableGlow = true;
-        floor.PutOutGlows();
+        floor.DisableGlows();
     }
 
     protected void ShowIcon(Sprite? icon, bool isMirrored = false)

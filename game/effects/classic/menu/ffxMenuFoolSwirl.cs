@@ -17,23 +17,23 @@ public sealed class ffxMenuFoolSwirl : JokeTileEffect
         base.Start();
         tiles = World.FindAll<scrFloor>();
         holds = World.FindAll<scrHoldRenderer>();
-        ShowDirection();
-        if (GCS.FOOL_SWIRL) TurnRound();
+        UpdateIcon();
+        if (GCS.FOOL_SWIRL) ApplyDirection();
     }
 
     public override void StartEffect()
     {
         GCS.FOOL_SWIRL = !GCS.FOOL_SWIRL;
-        ShowDirection();
-        TurnRound();
-        SfxSound answer = GCS.FOOL_SWIRL ? SfxSound.YouFool : SfxSound.YouAbsoluteBuffoon;
-        scrSfx.instance.OrNull()?.PlaySfx(answer, MixerGroup.SfxParent, Volume);
+        UpdateIcon();
+        ApplyDirection();
+        SfxSound feedbackSound = GCS.FOOL_SWIRL ? SfxSound.YouFool : SfxSound.YouAbsoluteBuffoon;
+        scrSfx.instance.OrNull()?.PlaySfx(feedbackSound, MixerGroup.SfxParent, Volume);
     }
 
-    private void ShowDirection() =>
+    private void UpdateIcon() =>
         ShowIcon(GCS.FOOL_SWIRL ? gc.sprIconSwirlBlue : gc.sprIconSwirlRed, isMirrored: !GCS.FOOL_SWIRL);
 
-    private void TurnRound()
+    private void ApplyDirection()
     {
         ctrl.isCW = !GCS.FOOL_SWIRL;
         foreach (scrFloor tile in tiles)

@@ -10,38 +10,38 @@ public abstract class FigureEffect : ffxPlusBase
         return material;
     });
 
-    private readonly List<SceneObject> spawned = [];
+    private readonly List<SceneObject> spawnedFigures = [];
 
-    public override void PrepVfx() => Clear();
+    public override void PrepVfx() => RemoveFigures();
 
-    public override void OnDestroy() => Clear();
+    public override void OnDestroy() => RemoveFigures();
 
     /// <summary>In a run that starts in the middle of the song, advances the shapes; most are already gone by then.</summary>
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;
         triggered = true;
-        vfx.pausedTweens.AddRange(Tweens.RunSince((vfx.seekMotions.End - startTime) / cond.song.Pitch, StartEffect));
+        vfx.pausedTweens.AddRange(Tweens.RunWithHeadStart((vfx.seekSimulation.TargetTime - startTime) / cond.song.Pitch, StartEffect));
     }
 
-    protected SpriteRenderer Spawn(Figure figure, Vector3 place, Quaternion turn, float size)
+    protected SpriteRenderer Spawn(Figure figure, Vector3 position, Quaternion rotation, float size)
     {
         var renderer = new SceneObject(figure.ToString()).Add<SpriteRenderer>();
-        renderer.Transform.Position = place;
-        renderer.Transform.Rotation = turn;
-        renderer.Sprite = Blank.Sprite;
+        renderer.Transform.Position = position;
+        renderer.Transform.Rotation = rotation;
+        renderer.Sprite = WhiteSquare.Sprite;
         renderer.SharedMaterial = materials[(int)figure];
         renderer.Fill = SpriteFill.Stretched;
         renderer.Size = new Vector2(size);
         renderer.SortingLayerName = "Bg";
-        spawned.Add(renderer.Object);
+        spawnedFigures.Add(renderer.Object);
         return renderer;
     }
 
-    private void Clear()
+    private void RemoveFigures()
     {
-        foreach (SceneObject figure in spawned)
+        foreach (SceneObject figure in spawnedFigures)
             if (figure.Exists()) figure.Destroy();
-        spawned.Clear();
+        spawnedFigures.Clear();
     }
 }

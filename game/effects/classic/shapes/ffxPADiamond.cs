@@ -23,15 +23,15 @@ public sealed class ffxPADiamond : FigureEffect
     }
 
     /// <summary>All times are at pitch 1.</summary>
-    private void Grow(Figure figure, Quaternion turn, float scale, float seconds, float fadeDelay, float fadeSeconds)
+    private void Grow(Figure figure, Quaternion rotation, float scale, float seconds, float fadeDelay, float fadeSeconds)
     {
         float pitch = cond.song.Pitch;
-        SpriteRenderer grown = Spawn(figure, Transform.Position, turn, Size);
-        Transform place = grown.Transform;
-        place.LocalScale = new Vector3(0, 0, 1);
-        Tweens.To(() => place.LocalScale, value => place.LocalScale = value, new Vector3(scale, scale, 1), seconds / pitch)
-            .WithEase(Ease.OutExpo).WithTarget(place);
-        Tweens.To(() => grown.Color, value => grown.Color = value, Color.White.WithAlpha(0), fadeSeconds / pitch)
-            .WithDelay(fadeDelay / pitch).WithTarget(grown).OnComplete(() => grown.Object.Destroy());
+        SpriteRenderer renderer = Spawn(figure, Transform.Position, rotation, Size);
+        Transform transform = renderer.Transform;
+        transform.LocalScale = new Vector3(0, 0, 1);
+        Tweens.To(() => transform.LocalScale, value => transform.LocalScale = value, new Vector3(scale, scale, 1), seconds / pitch)
+            .WithEase(Ease.OutExpo).WithTarget(transform);
+        Tweens.To(() => renderer.Color, value => renderer.Color = value, Color.White.WithAlpha(0), fadeSeconds / pitch)
+            .WithDelay(fadeDelay / pitch).WithTarget(renderer).OnComplete(() => renderer.Object.Destroy());
     }
 }

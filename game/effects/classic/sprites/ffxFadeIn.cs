@@ -14,12 +14,12 @@ public sealed class ffxFadeIn : ffxPlusBase
     {
         if (!objFade.Exists()) return;
         objFade.SetActive(true);
-        if (!includeChildren) SpriteParts.Fade(objFade, value, time);
+        if (!includeChildren) FadeHelpers.Fade(objFade, value, time);
         else
-            foreach (SceneObject part in SpriteParts.WithAllBelow(objFade))
+            foreach (SceneObject part in FadeHelpers.WithDescendants(objFade))
             {
                 part.SetActive(true);
-                SpriteParts.Fade(part, value, time);
+                FadeHelpers.Fade(part, value, time);
             }
         foreach (Transform child in objFade.Transform.Children) child.Object.SetActive(true);
     }

@@ -9,12 +9,12 @@ public sealed class ffxRotateObjPlus : ffxPlusBase
     public override void StartEffect()
     {
         if (!objRot.Exists()) return;
-        Transform turned = objRot;
-        float start = turned.EulerDeg.Z, added = 0;
-        Tweens.To(() => added, value =>
+        Transform transform = objRot;
+        float startAngle = transform.EulerDeg.Z, addedAngle = 0;
+        Tweens.To(() => addedAngle, value =>
         {
-            added = value;
-            turned.LocalEulerDeg = new Vector3(0, 0, start + added);
-        }, targetAngle, duration).WithEase(ease).WithTarget(turned);
+            addedAngle = value;
+            transform.LocalEulerDeg = new Vector3(0, 0, startAngle + addedAngle);
+        }, targetAngle, duration).WithEase(ease).WithTarget(transform);
     }
 }

@@ -13,8 +13,8 @@ public sealed class ffxSpriteMove : ffxPlusBase
     {
         if (!targetSprite.Exists()) return;
         Transform sprite = targetSprite;
-        float seconds = durationBeats * tileBeat;
-        Tweens.Call(offsetBeats * tileBeat, () => sprite.MoveLocallyTo(new Vector3(targetLocalPosition, 0), seconds, ease))
+        float seconds = durationBeats * beatSeconds;
+        Tweens.Call(offsetBeats * beatSeconds, () => sprite.MoveLocallyTo(new Vector3(targetLocalPosition, 0), seconds, ease))
             .OnRealTime().WithTarget(sprite);
     }
 }

@@ -15,15 +15,15 @@ public sealed class ffxSpriteRotate : ffxPlusBase
     {
         if (!spriteObject.Exists() || ctrl.visualQuality == VisualQuality.Low) return;
         spriteObject.SetActive(true);
-        Transform place = spriteObject.Transform;
-        float seconds = time < 0 ? -time * tileBeat : time;
+        Transform transform = spriteObject.Transform;
+        float seconds = time < 0 ? -time * beatSeconds : time;
         if (rotateMode == SpriteRotateMode.Fast)
         {
             Quaternion end = Rotations.FromEulerDeg(angleDegrees);
-            Tweens.To(() => place.LocalRotation, value => place.LocalRotation = value, end, seconds).WithTarget(place);
+            Tweens.To(() => transform.LocalRotation, value => transform.LocalRotation = value, end, seconds).WithTarget(transform);
             return;
         }
-        Tweens.To(() => place.LocalEulerDeg, value => place.LocalEulerDeg = value, angleDegrees, seconds)
-            .Relative(rotateMode == SpriteRotateMode.Added).WithTarget(place);
+        Tweens.To(() => transform.LocalEulerDeg, value => transform.LocalEulerDeg = value, angleDegrees, seconds)
+            .Relative(rotateMode == SpriteRotateMode.Added).WithTarget(transform);
     }
 }

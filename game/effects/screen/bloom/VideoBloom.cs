@@ -8,16 +8,16 @@ public sealed class VideoBloom : CameraEffect
 {
     /// <summary>Height of the small copy, in pixels.</summary>
     private const float WorkingHeight = 198;
-    private const float UsualThreshold = 0.75f, UsualAmount = 0.5f;
+    private const float DefaultThreshold = 0.75f, DefaultAmount = 0.5f;
 
-    private static readonly int mediumBloom = Shader.PropertyId("_MediumBloom"), largeBloom = Shader.PropertyId("_LargeBloom");
-    private static readonly int param0 = Shader.PropertyId("_Param0"), param1 = Shader.PropertyId("_Param1");
-    private static readonly int param2 = Shader.PropertyId("_Param2");
+    private static readonly int mediumBloomId = Shader.PropertyId("_MediumBloom"), largeBloomId = Shader.PropertyId("_LargeBloom");
+    private static readonly int param0Id = Shader.PropertyId("_Param0"), param1Id = Shader.PropertyId("_Param1");
+    private static readonly int param2Id = Shader.PropertyId("_Param2");
 
     private readonly Material material = new("Screen/Bloom");
 
-    public float Threshold = UsualThreshold;
-    public float MasterAmount = UsualAmount;
+    public float Threshold = DefaultThreshold;
+    public float MasterAmount = DefaultAmount;
     public float MediumAmount = 1;
     /// <summary>Strength of a second, wider glow; 0 turns it off.</summary>
     public float LargeAmount;
@@ -29,7 +29,7 @@ public sealed class VideoBloom : CameraEffect
     public BlendingMode BlendMode;
 
     /// <summary>Turns the glow off and restores the values from before an event set them.</summary>
-    public void Reset() => (Enabled, Threshold, MasterAmount, Tint) = (false, UsualThreshold, UsualAmount, Color.White);
+    public void Reset() => (Enabled, Threshold, MasterAmount, Tint) = (false, DefaultThreshold, DefaultAmount, Color.White);
 
     public override void Render(RenderTexture source, RenderTexture destination)
     {
@@ -40,12 +40,12 @@ public sealed class VideoBloom : CameraEffect
         }
         float scale = WorkingHeight / source.Height;
         int width = (int)(scale * source.Width), height = (int)(scale * source.Height);
-        RenderTexture bright = TakeBrightParts(source, scale, width, height);
+        RenderTexture bright = ExtractBrightParts(source, scale, width, height);
         RenderTexture medium = Drawing.Rent(width, height, isHalfFloat: true);
         RenderTexture? large = LargeAmount != 0 ? Drawing.Rent(width, height, isHalfFloat: true) : null;
 
         float mediumRadius = scale * KernelSize * MediumKernelScale;
-        Spread(bright, medium, large, mediumRadius, MathF.Max(mediumRadius, scale * KernelSize * LargeKernelScale));
+        Blur(bright, medium, large, mediumRadius, MathF.Max(mediumRadius, scale * KernelSize * LargeKernelScale));
         Combine(source, destination, medium, large);
 
         Drawing.Return(bright);
@@ -53,10 +53,10 @@ public sealed class VideoBloom : CameraEffect
         if (large != null) Drawing.Return(large);
     }
 
-    private RenderTexture TakeBrightParts(RenderTexture source, float scale, int width, int height)
+    private RenderTexture ExtractBrightParts(RenderTexture source, float scale, int width, int height)
     {
         RenderTexture bright = Drawing.Rent(width, height, isHalfFloat: true);
-        material.SetFloat(param2, Threshold);
+        material.SetFloat(param2Id, Threshold);
         if (scale > 0.99f)
         {
             Drawing.Blit(source, bright, material, (int)Pass.Bright);
@@ -72,15 +72,15 @@ public sealed class VideoBloom : CameraEffect
 
     private void Combine(RenderTexture source, RenderTexture destination, RenderTexture medium, RenderTexture? large)
     {
-        material.SetTexture(mediumBloom, medium);
-        material.SetTexture(largeBloom, large);
-        material.SetVector(param0, new Vector4(MediumAmount, LargeAmount, 0, 0) * MasterAmount * 0.5f);
-        material.SetVector(param1, new Vector4(Tint.R, Tint.G, Tint.B, 1));
+        material.SetTexture(mediumBloomId, medium);
+        material.SetTexture(largeBloomId, large);
+        material.SetVector(param0Id, new Vector4(MediumAmount, LargeAmount, 0, 0) * MasterAmount * 0.5f);
+        material.SetVector(param1Id, new Vector4(Tint.R, Tint.G, Tint.B, 1));
         Drawing.Blit(source, destination, material, (int)(BlendMode == BlendingMode.Screen ? Pass.Screen : Pass.Add));
     }
 
     /// <summary>Number of blur steps for a radius. The fraction stands for a partial last step.</summary>
-    private static double StepsFor(float radius) => radius switch
+    private static double BlurStepsFor(float radius) => radius switch
     {
         < 10 => Math.Max(0, radius * 0.1 * 1.468417),
         < 36.3287f => radius * 0.127368 + 0.194737,
@@ -88,7 +88,7 @@ public sealed class VideoBloom : CameraEffect
     };
 
     /// <summary>Blurs the bright parts. The large glow continues from the medium one.</summary>
-    private void Spread(RenderTexture bright, RenderTexture medium, RenderTexture? large, float mediumRadius, float largeRadius)
+    private void Blur(RenderTexture bright, RenderTexture medium, RenderTexture? large, float mediumRadius, float largeRadius)
     {
         if (mediumRadius == 0)
         {
@@ -98,33 +98,33 @@ public sealed class VideoBloom : CameraEffect
         RenderTexture current = Drawing.Rent(bright.Width, bright.Height, isHalfFloat: true);
         Drawing.Blit(bright, current);
         int step = 0;
-        float reach = 1;
-        current = SpreadTo(StepsFor(mediumRadius), current, medium, ref step, ref reach);
-        if (large != null) current = SpreadTo(StepsFor(largeRadius), current, large, ref step, ref reach);
+        float sampleDistance = 1;
+        current = BlurTo(BlurStepsFor(mediumRadius), current, medium, ref step, ref sampleDistance);
+        if (large != null) current = BlurTo(BlurStepsFor(largeRadius), current, large, ref step, ref sampleDistance);
         Drawing.Return(current);
     }
 
-    private RenderTexture SpreadTo(double steps, RenderTexture current, RenderTexture result, ref int step, ref float reach)
+    private RenderTexture BlurTo(double steps, RenderTexture current, RenderTexture result, ref int step, ref float sampleDistance)
     {
-        for (; step < (int)steps; step++, reach *= 1.4142135f)
+        for (; step < (int)steps; step++, sampleDistance *= 1.4142135f)
         {
             RenderTexture next = Drawing.Rent(current.Width, current.Height, isHalfFloat: true);
-            SetReach(step, reach);
+            SetSampleDistance(step, sampleDistance);
             Drawing.Blit(current, next, material, (int)Pass.Step);
             Drawing.Return(current);
             current = next;
         }
-        SetReach(step, reach);
-        material.SetFloat(param2, (float)(steps - Math.Floor(steps)));
+        SetSampleDistance(step, sampleDistance);
+        material.SetFloat(param2Id, (float)(steps - Math.Floor(steps)));
         Drawing.Blit(current, result, material, (int)Pass.LastStep);
         return current;
     }
 
     /// <summary>Sets the offsets at which a step samples the picture. Every other step is mirrored.</summary>
-    private void SetReach(int step, float reach)
+    private void SetSampleDistance(int step, float sampleDistance)
     {
-        float side = step % 2 == 0 ? reach : -reach;
-        material.SetVector(param0, new Vector4(side * 4, reach, side, -reach * 4) / 3);
+        float signedDistance = step % 2 == 0 ? sampleDistance : -sampleDistance;
+        material.SetVector(param0Id, new Vector4(signedDistance * 4, sampleDistance, signedDistance, -sampleDistance * 4) / 3);
     }
 
     /// <summary>Passes of the shader.</summary>

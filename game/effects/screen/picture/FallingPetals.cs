@@ -17,7 +17,7 @@ public sealed class FallingPetals : Component
         FitView(petalsHolder);
         foreach (ParticleSystem petals in petalParticles)
         {
-            petals.Simulate(startTime);
+            petals.RestartHierarchyAt(startTime);
             petals.Play();
         }
     }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Redraws the picture of a camera through one shader.</summary>
 public abstract class ScreenShader(string shaderName) : CameraEffect
 {
-    private static readonly int screenResolution = Shader.PropertyId("_ScreenResolution");
+    private static readonly int screenResolutionId = Shader.PropertyId("_ScreenResolution");
 
     public readonly Shader SCShader = Shader.Find(shaderName);
     private Material? SCMaterial;
@@ -14,7 +14,7 @@ public abstract class ScreenShader(string shaderName) : CameraEffect
 
     public override void Render(RenderTexture source, RenderTexture destination)
     {
-        material.SetVector(screenResolution, new Vector4(source.Width, source.Height, 0, 0));
+        material.SetVector(screenResolutionId, new Vector4(source.Width, source.Height, 0, 0));
         SetValues(material);
         Drawing.Blit(source, destination, material);
     }

@@ -4,15 +4,15 @@ namespace Tessaroon;
 public sealed class clsGem : ffxPlusBase
 {
     private const float RideSeconds = 1;
-    private const int IconsNearby = 10;
+    private const int IconLoadDistance = 10;
 
     /// <summary>Whether this is the upper gem, which moves down.</summary>
     public bool down;
     public bool moving;
     private scrMenuMovingFloor movingFloor = null!;
 
-    private int OwnEnd => down ? cls.gemTopY : cls.gemBottomY;
-    private int OtherEnd => down ? cls.gemBottomY : cls.gemTopY;
+    private int StartY => down ? cls.gemTopY : cls.gemBottomY;
+    private int TargetY => down ? cls.gemBottomY : cls.gemTopY;
 
     public override void Start() => movingFloor = Get<scrMenuMovingFloor>()!;
 
@@ -28,19 +28,19 @@ public sealed class clsGem : ffxPlusBase
         cls.levelToSelect = null;
         cls.DisplayLevel(null);
         cls.StopCurrentLevelSong();
-        Transform.MoveYTo(OtherEnd, RideSeconds, Ease.InOutSine).OnComplete(() => Move(false));
+        Transform.MoveYTo(TargetY, RideSeconds, Ease.InOutSine).OnComplete(() => Move(false));
     }
 
     /// <summary>
     /// Starts or ends the ride with the planet. At the end, the other gem takes over and this one returns to its own end.
     /// </summary>
-    private void Move(bool begins)
+    private void Move(bool isRiding)
     {
-        movingFloor.moving = moving = begins;
+        movingFloor.moving = moving = isRiding;
         SceneObject other = down ? cls.gemBottom : cls.gemTop;
-        other.SetActive(!begins);
-        cls.LoadTileIconsNearby(down ? cls.levelCount - 1 : 0, IconsNearby);
-        if (begins) return;
+        other.SetActive(!isRiding);
+        cls.LoadTileIconsNearby(down ? cls.levelCount - 1 : 0, IconLoadDistance);
+        if (isRiding) return;
         ctrl.responsive = !cls.optionsPanels.showingAnyPanel;
         scrPlanet planet = ctrl.chosenPlanet;
         planet.currfloor = other.Get<scrFloor>();
@@ -48,6 +48,6 @@ public sealed class clsGem : ffxPlusBase
         // slow, this can be more than a tile.
         planet.Transform.MoveXY(other.Transform.Position.xy());
         cam.Refocus(planet.Transform);
-        Transform.MoveY(OwnEnd);
+        Transform.MoveY(StartY);
     }
 }

@@ -14,14 +14,14 @@ public sealed partial class OptionsPanelsCLS
             TogglePanel(left, left ? !showingLeftPanel : !showingRightPanel);
             return true;
         }
-        return (showingAnyPanel && WalkInPanel()) || TakeShortcut() || showingAnyPanel;
+        return (showingAnyPanel && HandlePanelKeys()) || HandleShortcut() || showingAnyPanel;
     }
 
     /// <summary>Moves the cursor to the next or previous option; stops at both ends.</summary>
-    public void ChangeOption(int direction)
+    private void ChangeOption(int direction)
     {
         int next = currentOptionIndex + direction;
-        if (next < 0 || next >= Shown.Length) return;
+        if (next < 0 || next >= ShownOptions.Length) return;
         MoveCursorTo(next);
     }
 
@@ -38,8 +38,8 @@ public sealed partial class OptionsPanelsCLS
     {
         Option chosen = Find(name, leftOptions);
         bool isShown = leftOptions ? showingLeftPanel : showingRightPanel;
-        if (isShown) MoveCursorTo(Array.IndexOf(Shown, chosen));
-        chosen.Choose(isShown);
+        if (isShown) MoveCursorTo(Array.IndexOf(ShownOptions, chosen));
+        chosen.Activate(isShown);
     }
 
     private Option Find(OptionName name, bool leftOptions) =>
@@ -52,7 +52,7 @@ public sealed partial class OptionsPanelsCLS
         currentOption.SetState(true, currentOption.selected);
     }
 
-    private bool WalkInPanel()
+    private bool HandlePanelKeys()
     {
         if (QelInput.cancelPress)
         {
@@ -65,17 +65,17 @@ public sealed partial class OptionsPanelsCLS
             return true;
         }
         if (!QelInput.mainPress || Time.Frame == searchDeselectedFrame || Time.Frame == showPanelFrame) return false;
-        currentOption.Choose();
+        currentOption.Activate();
         return true;
     }
 
-    private bool TakeShortcut()
+    private bool HandleShortcut()
     {
-        if (Input.WentDown(KeyCode.F) && !searchMode) SearchByButton();
+        if (Input.WentDown(KeyCode.F) && !searchMode) OpenSearch();
         else if (Input.WentDown(KeyCode.S)) SelectOption(OptionName.SpeedTrial, leftOptions: false);
         else if (Input.WentDown(KeyCode.N)) SelectOption(OptionName.NoFail, leftOptions: false);
         else if (Input.WentDown(KeyCode.Delete)) cls.DeleteLevel();
-        else if (Input.WentDown(KeyCode.O)) TakeNextOrder();
+        else if (Input.WentDown(KeyCode.O)) SelectNextOrder();
         else if (openedPanelUsingShortcut)
         {
             TogglePanel(left: true, show: false);

@@ -4,7 +4,7 @@ public sealed partial class OptionsPanelsCLS
 {
     private static readonly Color unhighlightedColor = Color.Clear, highlightedColor = new(1, 1, 1, 0.75f);
     private static readonly Color unselectedColor = new(1, 1, 1, 0.75f), selectedColor = Color.Hex("FFFDBD");
-    private static readonly Color writingOnHighlight = Palette.Ink;
+    private static readonly Color highlightedTextColor = Palette.Ink;
 
     /// <summary>An entry of a panel: a switch, a sort order or an action.</summary>
     public sealed class Option
@@ -28,33 +28,33 @@ public sealed partial class OptionsPanelsCLS
 
         public void SetState(bool _highlighted, bool _selected)
         {
-            bool changesLight = highlighted != _highlighted, changes = selected != _selected;
+            bool highlightChanges = highlighted != _highlighted, selectionChanges = selected != _selected;
             highlighted = _highlighted;
             selected = _selected;
-            if (changesLight)
+            if (highlightChanges)
             {
                 Tweens.Kill(image);
                 image.ColorTo(highlighted ? highlightedColor : unhighlightedColor, animDuration);
             }
-            if (changesLight || changes)
+            if (highlightChanges || selectionChanges)
             {
-                Color writing = highlighted ? writingOnHighlight : selected ? selectedColor : unselectedColor;
+                Color textColor = highlighted ? highlightedTextColor : selected ? selectedColor : unselectedColor;
                 Tweens.Kill(text);
-                text.ColorTo(writing, animDuration);
-                icon.Color = mark.Color = writing;
+                text.ColorTo(textColor, animDuration);
+                icon.Color = mark.Color = textColor;
                 mark.Object.SetActive(selected);
             }
-            if (initialized && changes && (selected || canBeUnselected)) Act();
+            if (initialized && selectionChanges && (selected || canBeUnselected)) RunAction();
         }
 
         /// <summary>Toggles a switch, reverses a sort order that is already selected, and selects any other entry.</summary>
-        public void Choose(bool isShown = true)
+        public void Activate(bool isShown = true)
         {
-            if (selected && sortings.Contains(name)) panelsCLS.TurnOrderRound();
+            if (selected && sortings.Contains(name)) panelsCLS.ReverseOrder();
             SetState(isShown, !canBeUnselected || !selected);
         }
 
-        private void Act()
+        private void RunAction()
         {
             switch (name)
             {
@@ -64,7 +64,7 @@ public sealed partial class OptionsPanelsCLS
                 case OptionName.UnlockKeyLimiter: panelsCLS.ToggleUnlockKeyLimiter(); break;
                 case OptionName.Delete:
                     cls.DeleteLevel();
-                    panelsCLS.RefreshDelete();
+                    panelsCLS.UpdateDeleteOption();
                     break;
                 default: panelsCLS.Sort(this); break;
             }

@@ -8,7 +8,7 @@ public sealed partial class OptionsPanelsCLS
 
     public OptionName sortingMethod = OptionName.Difficulty;
 
-    public void UpdateSorting()
+    private void UpdateSorting()
     {
         cls.sortedLevelKeys = SortedLevelKeys();
         cls.SearchLevels(cls.searchParameter, alsoSelect: true);
@@ -40,7 +40,7 @@ public sealed partial class OptionsPanelsCLS
         return [.. Persistence.clsSortingReversed ? keys.Reverse() : keys];
     }
 
-    public void TakeNextOrder() =>
+    public void SelectNextOrder() =>
         SelectOption(sortings[(Array.IndexOf(sortings, sortingMethod) + 1) % sortings.Length], leftOptions: true);
 
     public void UpdateOrderText()
@@ -49,7 +49,7 @@ public sealed partial class OptionsPanelsCLS
         orderIcon.Sprite = chosen.icon.Sprite;
         chosen.mark.Sprite = Icons.Load(Persistence.clsSortingReversed ? "chevron-up" : "chevron-down");
         string order = QelString.Get($"cls.orderBy.{sortingMethod}");
-        currentOrderText.Content = $"{scnCLS.NameWithKey("cls.shortcut.order", KeyCode.O)} <color=lightblue><i>[{order}]</i></color>";
+        currentOrderText.Content = $"{scnCLS.LabelWithKey("cls.shortcut.order", KeyCode.O)} <color=lightblue><i>[{order}]</i></color>";
         QelString.SetLocalizedFont(currentOrderText);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class OptionsPanelsCLS
     }
 
     /// <summary>Reverses the order. Called when the current order is chosen again.</summary>
-    private void TurnOrderRound()
+    private void ReverseOrder()
     {
         Persistence.clsSortingReversed = !Persistence.clsSortingReversed;
         UpdateSorting();

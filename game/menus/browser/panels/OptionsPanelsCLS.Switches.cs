@@ -8,19 +8,19 @@ namespace Tessaroon;
 public sealed partial class OptionsPanelsCLS
 {
     private const float FlashSeconds = 0.5f;
-    private static readonly Color switchedOff = new(0.5f, 0.5f, 0.5f, 0.7f);
+    private static readonly Color offFlashColor = new(0.5f, 0.5f, 0.5f, 0.7f);
 
     public TextField searchInputField = null!;
     public SpriteRenderer bgSprite = null!;
-    public Color bgColor = Palette.Plum, bgColorSpeedTrial = Color.Hex("4A1F33");
+    private Color bgColor = Palette.Plum, bgColorSpeedTrial = Color.Hex("4A1F33");
 
     /// <summary>Whether search mode is active, in which the text field gets the keys.</summary>
     public bool searchMode;
-    private bool isWriting;
+    private bool wasSearching;
     /// <summary>Whether levels are shown and started as speed trials.</summary>
     public bool speedTrial;
 
-    public IEnumerator ToggleSearchMode(bool search)
+    private IEnumerator ToggleSearchMode(bool search)
     {
         searchMode = search;
         // In search mode, the cancel key leaves the text field instead of pausing the game.
@@ -28,11 +28,11 @@ public sealed partial class OptionsPanelsCLS
         if (search && QelC.runningOnSteamDeck) yield return Wait.NextFrame;
         if (search) searchInputField.Focus();
         else searchInputField.LoseFocus();
-        isWriting = search;
+        wasSearching = search;
     }
 
     /// <summary>Ends the search and clears its text, because the list was replaced.</summary>
-    public void LeaveSearch()
+    public void ClearSearch()
     {
         searchMode = false;
         searchInputField.Value = "";
@@ -44,20 +44,20 @@ public sealed partial class OptionsPanelsCLS
         // Also clear the mode of the last level played, or speed trials would be on again when the browser is reloaded.
         GCS.speedTrialMode &= speedTrial;
         scrFlash.Flash(Color.White, FlashSeconds);
-        ShowSpeedTrial();
+        UpdateBackgroundColor();
         cls.ReloadDisplay();
     }
 
-    public void ToggleNoFail()
+    private void ToggleNoFail()
     {
         GCS.useNoFail = !GCS.useNoFail;
-        AnswerSwitch(GCS.useNoFail, new Color(0, 1, 0, 0.3f));
+        PlaySwitchFeedback(GCS.useNoFail, new Color(0, 1, 0, 0.3f));
     }
 
-    public void ToggleUnlockKeyLimiter()
+    private void ToggleUnlockKeyLimiter()
     {
         GCS.useUnlockKeyLimiter = !GCS.useUnlockKeyLimiter;
-        AnswerSwitch(GCS.useUnlockKeyLimiter, new Color(1, 0, 0, 0.3f));
+        PlaySwitchFeedback(GCS.useUnlockKeyLimiter, new Color(1, 0, 0, 0.3f));
     }
 
     /// <summary>
@@ -87,21 +87,21 @@ public sealed partial class OptionsPanelsCLS
             };
             if (isOn) option.SetState(false, true);
         }
-        ShowSpeedTrial();
+        UpdateBackgroundColor();
     }
 
-    private void ShowSpeedTrial() => bgSprite.Color = speedTrial ? bgColorSpeedTrial : bgColor;
+    private void UpdateBackgroundColor() => bgSprite.Color = speedTrial ? bgColorSpeedTrial : bgColor;
 
     /// <summary>
     /// Ends search mode when the text field has lost the focus, by whatever key or click. The field gets the focus back if it was
     /// the second click of the double click that opened the panel.
     /// </summary>
-    private void EndSearchWhenLeft()
+    private void EndSearchIfFocusLost()
     {
-        if (!isWriting || searchInputField.IsEditing) return;
+        if (!wasSearching || searchInputField.IsEditing) return;
         if (Input.WentDown(KeyCode.Mouse0))
         {
-            if (HasJustRisen && showingLeftPanel)
+            if (WasJustOpenedByClick && showingLeftPanel)
             {
                 searchInputField.Focus();
                 return;
@@ -109,14 +109,14 @@ public sealed partial class OptionsPanelsCLS
             // Keep the panel open, because the click may be for one of its rows.
             openedPanelUsingShortcut = false;
         }
-        isWriting = false;
+        wasSearching = false;
         searchDeselectedFrame = Time.Frame;
         Find(OptionName.Find, leftOptions: true).SetState(showingLeftPanel, false);
     }
 
-    private static void AnswerSwitch(bool isOn, Color flash)
+    private static void PlaySwitchFeedback(bool isOn, Color flash)
     {
-        scrFlash.Flash(isOn ? flash : switchedOff, FlashSeconds);
+        scrFlash.Flash(isOn ? flash : offFlashColor, FlashSeconds);
         SfxSound sound = isOn ? SfxSound.ModifierActivate : SfxSound.ModifierDeactivate;
         scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
     }

@@ -12,9 +12,9 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         SpeedTrial = 6, NoFail = 7, UnlockKeyLimiter = 8, Delete = 9,
     }
 
-    private const float FinalAlpha = 0.4f, FaintAlpha = 0.35f, PanelTweenDuration = 0.1f;
+    private const float FinalAlpha = 0.4f, DisabledAlpha = 0.35f, PanelTweenDuration = 0.1f;
     /// <summary>Height of the part of an open panel that stays below the edge of the screen.</summary>
-    private const float HiddenPart = 30;
+    private const float OffscreenHeight = 30;
     /// <summary>The longest time between the clicks of a double click. Players who read the panel first take longer.</summary>
     private const double DoubleClickSeconds = 0.4;
 
@@ -25,7 +25,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     /// <summary>Labels of the buttons for sorting, searching and importing.</summary>
     public Text currentOrderText = null!, searchButtonText = null!, importText = null!;
     public Image orderIcon = null!;
-    public InterfaceGroup listToolsGroup = null!;
+    public InterfaceGroup listButtonsGroup = null!;
 
     public bool showingLeftPanel, showingRightPanel;
     /// <summary>
@@ -35,21 +35,21 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     private int currentOptionIndex;
     private int searchDeselectedFrame = -1, showPanelFrame = -1;
     private bool openedPanelUsingShortcut;
-    private double riseTime = double.NegativeInfinity;
+    private double openedByClickAt = double.NegativeInfinity;
     private Tween? backgroundTween;
 
     public bool showingAnyPanel => showingLeftPanel || showingRightPanel;
-    public Option currentOption => Shown[currentOptionIndex];
+    public Option currentOption => ShownOptions[currentOptionIndex];
     /// <summary>
     /// Whether a click has just opened a panel under the pointer. The second half of a double click must not choose a row.
     /// </summary>
-    public bool HasJustRisen => Time.RealNow - riseTime < DoubleClickSeconds;
+    public bool WasJustOpenedByClick => Time.RealNow - openedByClickAt < DoubleClickSeconds;
 
-    private Option[] Shown => showingLeftPanel ? leftPanelOptions : rightPanelOptions;
+    private Option[] ShownOptions => showingLeftPanel ? leftPanelOptions : rightPanelOptions;
 
     public override void OnCreate()
     {
-        HideKeyLimiter();
+        HideKeyLimiterOption();
         Option.initialized = false;
         RestoreStates();
         Option.initialized = true;
@@ -59,20 +59,20 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     /// <summary>Dims the browser while a panel is open.</summary>
     public override void LateUpdate()
     {
-        EndSearchWhenLeft();
+        EndSearchIfFocusLost();
         fadeBackground.TakesPointer = showingAnyPanel;
         // Outside search mode, clicks must reach the row, which starts it.
         searchInputField.Graphic!.TakesPointer = searchMode;
-        float wanted = showingAnyPanel ? FinalAlpha : 0;
-        if (backgroundTween is { IsAlive: true } || fadeBackground.Color.A == wanted) return;
-        backgroundTween = fadeBackground.FadeTo(wanted, PanelTweenDuration);
+        float targetAlpha = showingAnyPanel ? FinalAlpha : 0;
+        if (backgroundTween is { IsAlive: true } || fadeBackground.Color.A == targetAlpha) return;
+        backgroundTween = fadeBackground.FadeTo(targetAlpha, PanelTweenDuration);
     }
 
     public void ToggleLeftPanel() => TogglePanel(left: true, !showingLeftPanel);
     public void ToggleRightPanel() => TogglePanel(left: false, !showingRightPanel);
 
     /// <summary>Opens the left panel and focuses the search field, like the shortcut.</summary>
-    public void SearchByButton()
+    public void OpenSearch()
     {
         if (!showingLeftPanel) TogglePanel(left: true, show: true);
         SelectOption(0);
@@ -80,12 +80,12 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     }
 
     /// <summary>Hides the text of the import button, but not its icon, if the buttons for the list don't fit.</summary>
-    public void FitTools(float room)
+    public void UpdateImportTextVisibility(float availableWidth)
     {
         importText.Object.SetActive(true);
         var tools = importText.Object.GetInParents<Layout>()!.Transform.Parent!.Object.Get<Layout>()!;
         tools.Arrange();
-        importText.Object.SetActive(tools.Object.RectTransform.Size.X <= room);
+        importText.Object.SetActive(tools.Object.RectTransform.Size.X <= availableWidth);
     }
 
     public void HideAnyPanel()
@@ -94,20 +94,20 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         if (showingAnyPanel) TogglePanel(showingLeftPanel, show: false);
     }
 
-    public void TogglePanel(bool left, bool show)
+    private void TogglePanel(bool left, bool show)
     {
-        if (!left) RefreshDelete();
+        if (!left) UpdateDeleteOption();
         showPanelFrame = Time.Frame;
-        if (!TextField.IsAnyEdited) Interface.Selected = null;
-        if (show) HideOther(left);
+        if (!TextField.IsAnyEditing) Interface.Selected = null;
+        if (show) HideOtherPanel(left);
         else if (currentOptionIndex != 0) currentOption.SetState(false, currentOption.selected);
         if (left) showingLeftPanel = show;
         else showingRightPanel = show;
         if (left)
         {
             // The left panel rises where the buttons for the list are, so fade them out.
-            listToolsGroup.FadeTo(show ? 0 : 1, PanelTweenDuration);
-            cls.MakeRoom(show);
+            listButtonsGroup.FadeTo(show ? 0 : 1, PanelTweenDuration);
+            cls.MoveAsideForPanel(show);
         }
         // The right panel usually covers the icons of the active switches and shows the same, so hide them.
         if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
@@ -117,7 +117,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
             StartRoutine(EnableInputCo());
             return;
         }
-        if (Input.WentUp(KeyCode.Mouse0)) riseTime = Time.RealNow;
+        if (Input.WentUp(KeyCode.Mouse0)) openedByClickAt = Time.RealNow;
         controller.responsive = false;
         currentOptionIndex = 0;
         currentOption.SetState(true, currentOption.selected);
@@ -127,15 +127,15 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     /// Marks the "Delete" entry if the selected level has been deleted; choosing the entry doesn't mark it. Dims the entry unless
     /// the level is one of the player's own.
     /// </summary>
-    public void RefreshDelete()
+    public void UpdateDeleteOption()
     {
         Option delete = Find(OptionName.Delete, leftOptions: false);
         delete.SetState(delete.highlighted, cls.levelDeleted);
-        delete.image.Object.GetOrAdd<InterfaceGroup>().Alpha = cls.isOwnLevel ? 1 : FaintAlpha;
+        delete.image.Object.GetOrAdd<InterfaceGroup>().Alpha = cls.isOwnLevel ? 1 : DisabledAlpha;
     }
 
     /// <summary>Removes the entry that lifts the key limit, because the game doesn't limit keys.</summary>
-    private void HideKeyLimiter()
+    private void HideKeyLimiterOption()
     {
         Option hidden = rightPanelOptions[2], last = rightPanelOptions[3];
         hidden.text.Object.Transform.Parent!.Object.SetActive(false);
@@ -144,7 +144,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         rightPanelOptions = [.. rightPanelOptions.Where(option => option != hidden)];
     }
 
-    private void HideOther(bool left)
+    private void HideOtherPanel(bool left)
     {
         if (left ? showingRightPanel : showingLeftPanel) TogglePanel(!left, show: false);
     }
@@ -152,10 +152,10 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     private static void MovePanel(RectTransform panel, bool show)
     {
         Tweens.Kill(panel);
-        float height = panel.Size.Y - HiddenPart;
+        float height = panel.Size.Y - OffscreenHeight;
         if (show)
             Tweens.Group()
-                .Append(panel.SlideYTo(height + HiddenPart, 0.12f, Ease.OutQuad))
+                .Append(panel.SlideYTo(height + OffscreenHeight, 0.12f, Ease.OutQuad))
                 .Append(panel.SlideYTo(height, 0.08f, Ease.InQuad))
                 .WithTarget(panel);
         else panel.SlideYTo(0, 0.15f, Ease.OutSine);

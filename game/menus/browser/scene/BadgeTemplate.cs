@@ -10,7 +10,9 @@ internal static class BadgeTemplate
         RectTransform area = Widgets.Area(parent, tag, new Vector2(0.5f), Vector2.Zero, new Vector2(Size));
         area.LocalScale = new Vector3(scale, scale, 1);
         var badge = area.Add<Image>();
-        (badge.Sprite, badge.KeepsAspect, badge.TakesPointer) = (picture, true, false);
+        badge.Sprite = picture;
+        badge.KeepsAspect = true;
+        badge.TakesPointer = false;
         area.Object.SetActive(false);
         return badge;
     }

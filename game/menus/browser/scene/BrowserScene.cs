@@ -23,7 +23,7 @@ public static class BrowserScene
         AddColumn(browser);
         LevelWindowTemplate.Make(browser);
         LevelPanelTemplate.Make(browser);
-        OptionsTemplate.Make(browser, sky.Child("opt_background_tile")!.Get<SpriteRenderer>()!);
+        OptionsTemplate.Make(browser, sky.FindChild("opt_background_tile")!.Get<SpriteRenderer>()!);
     }
 
     private static void AddMusic(scrConductor conductor)
@@ -44,7 +44,7 @@ public static class BrowserScene
         browser.floorContainer = column;
         browser.gemTop = EndTemplates.Gem(column, down: true);
         browser.gemBottom = EndTemplates.Gem(column, down: false);
-        browser.gemExitFolder = LevelTileTemplate.MakeWayOut(browser, column);
+        browser.gemExitFolder = LevelTileTemplate.MakeExitFolderTile(browser, column);
         browser.chainTop = EndTemplates.Chain(column, up: true);
         browser.chainBottom = EndTemplates.Chain(column, up: false);
         foreach (SceneObject end in (ReadOnlySpan<SceneObject>)

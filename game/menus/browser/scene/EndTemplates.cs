@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Builds the objects around the browser's column: the entrance to a level, and the ends of the column.</summary>
 internal static class EndTemplates
 {
-    private const int Links = 6;
+    private const int ChainLinkCount = 6;
     /// <summary>
     /// Accent colour of tiles that lead to another part of the list, and of the gate to the player's own levels.
     /// </summary>
@@ -12,9 +12,9 @@ internal static class EndTemplates
     /// <summary>The entrance to the selected level, one step beside the planet's tile.</summary>
     public static scrFloor Entrance(float x, scnCLS browser)
     {
-        scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), scnCLS.Open, null, Color.White);
-        browser.entranceSign = AddSign(floor, "chevron-right", Color.Hex("2FAE82"));
-        browser.entrancePadlock = AddSign(floor, "editor/list/locked", Palette.Panel);
+        scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), scnCLS.OpenEntranceColor, null, Color.White);
+        browser.entranceSign = AddIcon(floor, "chevron-right", Color.Hex("2FAE82"));
+        browser.entrancePadlock = AddIcon(floor, "editor/list/locked", Palette.Panel);
         browser.entrancePadlock.Object.SetActive(false);
         floor.isLandable = false;
         floor.Object.Add(new EntranceTile());
@@ -37,10 +37,10 @@ internal static class EndTemplates
     public static SceneObject Chain(Transform column, bool up)
     {
         var chain = new SceneObject(up ? "Chain Top" : "Chain Bottom", column);
-        for (int i = 0; i < Links; i++)
+        for (int i = 0; i < ChainLinkCount; i++)
         {
-            SpriteRenderer link = WorldParts.Shape(chain.Transform, "Link", disc);
-            link.Color = Palette.Line.WithAlpha(1 - (float)i / Links);
+            SpriteRenderer link = WorldParts.Shape(chain.Transform, "Link", discMaterial);
+            link.Color = Palette.Line.WithAlpha(1 - (float)i / ChainLinkCount);
             link.Transform.LocalScale = new Vector3(0.12f);
             link.Transform.LocalPosition = new Vector3(0, (up ? 1 : -1) * (0.75f + 0.3f * i), 0);
         }
@@ -48,16 +48,16 @@ internal static class EndTemplates
     }
 
     /// <summary>A square tile, with an icon if one is given.</summary>
-    public static scrFloor Tile(string name, Transform? parent, Vector3 place, Color color, string? icon, Color iconColor)
+    public static scrFloor Tile(string name, Transform? parent, Vector3 position, Color color, string? icon, Color iconColor)
     {
-        scrFloor floor = TileTemplates.MeshTile(name, place, parent);
-        floor.Object.Add(new RoadLook { color = color });
-        if (icon != null) AddSign(floor, icon, iconColor);
+        scrFloor floor = TileTemplates.MakeMeshTile(name, position, parent);
+        floor.Object.Add(new ColoredTile { color = color });
+        if (icon != null) AddIcon(floor, icon, iconColor);
         return floor;
     }
 
-    private static Image AddSign(scrFloor floor, string icon, Color color) =>
-        Widgets.Icon(MapWriting.Board("Icon", floor.Transform, Vector2.Zero, new Vector2(36)), icon, color);
+    private static Image AddIcon(scrFloor floor, string icon, Color color) =>
+        Widgets.Icon(WorldTexts.Area("Icon", floor.Transform, Vector2.Zero, new Vector2(36)), icon, color);
 
-    private static readonly Material disc = new("Shapes/Disc");
+    private static readonly Material discMaterial = new("Shapes/Disc");
 }

@@ -5,19 +5,19 @@ internal static class IntroTemplate
 {
     public static void Make(scnCLS browser)
     {
-        RectTransform page = LevelPanelTemplate.Page("Introduction", 5);
+        RectTransform page = LevelPanelTemplate.MakePage("Introduction", 5);
         browser.introContainer = page.Object;
-        RectTransform dim = Widgets.Filling(page, "Dim");
+        RectTransform dim = Widgets.StretchedArea(page, "Dim");
         Image background = Widgets.Plate(dim, Palette.Ink.WithAlpha(0.6f), 0);
 
         RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f), new Vector2(0, -490), new Vector2(640, 240));
         Widgets.Plate(panel, Palette.Cream, 16);
-        Text words = Widgets.Caption(
+        Text text = Widgets.Caption(
             panel, "Words", new Vector2(0.5f), new Vector2(0, 28), new Vector2(600, 136), 16, TextAlign.Centre, Font.SemiBold);
-        words.Color = Palette.Ink;
-        words.Object.Add(new scrTextChangerMultiline { localizationTokens = ["cls.intro.title", "", "cls.intro.text"], scales = [1.5f, 0.5f, 1] });
-        (Image left, Button wait) = Choice(panel, "cls.intro.wait", -120);
-        (Image right, Button ok) = Choice(panel, "cls.intro.ok", 120);
+        text.Color = Palette.Ink;
+        text.Object.Add(new scrTextChangerMultiline { localizationTokens = ["cls.intro.title", "", "cls.intro.text"], scales = [1.5f, 0.5f, 1] });
+        (Image left, Button wait) = AddOption(panel, "cls.intro.wait", -120);
+        (Image right, Button ok) = AddOption(panel, "cls.intro.ok", 120);
         browser.btnIntroOk = ok;
         var intro = new IntroCLS
         {
@@ -31,13 +31,15 @@ internal static class IntroTemplate
         page.Object.SetActive(false);
     }
 
-    private static (Image Plate, Button Button) Choice(RectTransform panel, string key, float x)
+    private static (Image Plate, Button Button) AddOption(RectTransform panel, string key, float x)
     {
         RectTransform area = Widgets.Area(panel, key, new Vector2(0.5f), new Vector2(x, -82), new Vector2(200, 44));
         Image plate = Widgets.Plate(area, Color.Clear, 10);
-        RectTransform words = Widgets.Filling(area, "Text", 6);
-        Text text = Widgets.Label(words, 17, TextAlign.Centre);
-        (text.Color, text.Content, text.SmallestSize) = (Palette.Ink, QelString.Get(key), 11);
+        RectTransform textArea = Widgets.StretchedArea(area, "Text", 6);
+        Text text = Widgets.Label(textArea, 17, TextAlign.Centre);
+        text.Color = Palette.Ink;
+        text.Content = QelString.Get(key);
+        text.MinFontSize = 11;
         return (plate, area.Add<Button>());
     }
 }

@@ -7,7 +7,7 @@ internal static class MediaTemplate
 
     public static Button Button(RectTransform row, string icon)
     {
-        RectTransform area = SceneObject.Rect(icon, row).RectTransform;
+        RectTransform area = SceneObject.MakeRect(icon, row).RectTransform;
         area.SizeDelta = new Vector2(Size);
         Button button = Widgets.IconButton(area, "media/" + icon);
         button.TakesFocus = false;

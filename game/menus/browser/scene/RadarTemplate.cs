@@ -3,17 +3,19 @@ namespace Tessaroon;
 /// <summary>Builds the radar, a small display of square pixels that shows what a level demands, and draws its pictures.</summary>
 internal static class RadarTemplate
 {
-    private const int Side = 16;
+    private const int GridSize = 16;
     private static readonly Texture wedge = DrawWedge();
     private static readonly Texture[] planets = [.. Enumerable.Range(0, 4).Select(DrawPlanets)];
 
     public static LevelRadar Make(RectTransform screen)
     {
         Image plate = Widgets.Plate(screen, Palette.Ink, 12);
-        (plate.BorderWidth, plate.BorderColor, plate.TakesPointer) = (2, Palette.Line, false);
-        RectTransform lamps = Widgets.Area(screen, "Lamps", Vector2.Zero, new Vector2(10), new Vector2(176));
-        Image lamp = Widgets.Plate(Widgets.Area(lamps, "Lamp", Vector2.Zero, Vector2.Zero, new Vector2(10)), Color.Clear, 2);
-        lamp.TakesPointer = false;
+        plate.BorderWidth = 2;
+        plate.BorderColor = Palette.Line;
+        plate.TakesPointer = false;
+        RectTransform pixelArea = Widgets.Area(screen, "Lamps", Vector2.Zero, new Vector2(10), new Vector2(176));
+        Image pixel = Widgets.Plate(Widgets.Area(pixelArea, "Lamp", Vector2.Zero, Vector2.Zero, new Vector2(10)), Color.Clear, 2);
+        pixel.TakesPointer = false;
         RectTransform number = Widgets.Area(screen, "Difficulty", new Vector2(0.5f), Vector2.Zero, new Vector2(40));
         var colors = new Gradient();
         colors.SetKeys(
@@ -21,7 +23,7 @@ internal static class RadarTemplate
                 [new(1, 0), new(1, 1)]);
         return (LevelRadar)screen.Object.Add(new LevelRadar
         {
-            pixelPrefab = lamp, traitTexture = wedge, iconAnimationTextures = planets, rainbowGradient = colors,
+            pixelPrefab = pixel, traitTexture = wedge, iconAnimationTextures = planets, rainbowGradient = colors,
             difficultyText = Widgets.Label(number, 20, TextAlign.Centre),
         });
     }
@@ -29,7 +31,7 @@ internal static class RadarTemplate
     /// <summary>Draws the lower left quarter of a star. Pixels farther from the middle light up at higher values.</summary>
     private static Texture DrawWedge() => Draw("wedge", static (x, y) =>
     {
-        const float middle = Side / 2f;
+        const float middle = GridSize / 2f;
         float right = middle - x - 0.5f, up = middle - y - 0.5f;
         if (right < 0 || up < 0 || right + up < 2) return default;
         float reach = (right + up) / (2 * middle - 1);
@@ -46,11 +48,11 @@ internal static class RadarTemplate
         return Vector2.Distance(at, -side) < 2.6f ? ((byte)56, (byte)184, (byte)255, (byte)255) : default;
     });
 
-    private static Texture Draw(string name, Func<int, int, (byte R, byte G, byte B, byte A)> paint)
+    private static Texture Draw(string name, Func<int, int, (byte R, byte G, byte B, byte A)> colorAt)
     {
-        var pixels = new byte[Side * Side * 4];
-        for (int i = 0; i < Side * Side; i++)
-            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = paint(i % Side, i / Side);
-        return new Texture(Side, Side, pixels, name);
+        var pixels = new byte[GridSize * GridSize * 4];
+        for (int i = 0; i < GridSize * GridSize; i++)
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = colorAt(i % GridSize, i / GridSize);
+        return new Texture(GridSize, GridSize, pixels, name);
     }
 }

@@ -7,7 +7,7 @@ public sealed class IntroCLS : QuorBase
     /// <summary>
     /// Width of the card with its margins, and height of the canvas. In windows that are too narrow for the card, it shrinks.
     /// </summary>
-    private const float LeastWidth = 720, CanvasHeight = 720;
+    private const float RequiredWidth = 720, CanvasHeight = 720;
     private const float MoveSeconds = 0.3f, FadeSeconds = 0.15f, WaitSeconds = 0.5f;
 
     public RectTransform panel = null!;
@@ -29,11 +29,11 @@ public sealed class IntroCLS : QuorBase
 
     public override void Update()
     {
-        panel.LocalScale = new Vector3(Math.Min(1, Window.Aspect * CanvasHeight / LeastWidth));
+        panel.LocalScale = new Vector3(Math.Min(1, Window.Aspect * CanvasHeight / RequiredWidth));
         if (controller.paused) return;
         if (QelInput.leftPress) Select(right: false);
         else if (QelInput.rightPress) Select(right: true);
-        else if (QelInput.mainPress) Trigger(rightSelected);
+        else if (QelInput.mainPress) ActivateOption(rightSelected);
     }
 
     public void Select(bool right)
@@ -45,7 +45,7 @@ public sealed class IntroCLS : QuorBase
     }
 
     /// <summary>Only the right option closes the panel; the left one is for players who are still reading.</summary>
-    private void Trigger(bool right)
+    private void ActivateOption(bool right)
     {
         Select(right);
         if (!right || !controller.isCutscene) return;

@@ -8,9 +8,9 @@ public sealed class LevelRadar : QuorBase
     public enum LevelTrait { Stamina = 0, Tech = 1, Speed = 2, Rhythm = 3 }
 
     public const int TraitCount = 4;
-    private const float TraitSeconds = 7, CycleSeconds = 12, FramesPerSecond = 4, ChangeSeconds = 0.2f;
+    private const float TraitsShownSeconds = 7, CycleSeconds = 12, FramesPerSecond = 4, ChangeSeconds = 0.2f;
     /// <summary>Share of a trait's own colour in its lit pixels. The rest comes from a gradient that all traits use.</summary>
-    private const float BaseShare = 0.03f;
+    private const float BaseColorWeight = 0.03f;
 
     public (int x, int y) gridSize = (16, 16);
     public Vector2 pixelSize = new(10), padding = Vector2.One;
@@ -48,7 +48,7 @@ public sealed class LevelRadar : QuorBase
             SetTexture(null);
             ShowLevelTraits();
         }
-        else if (timer > TraitSeconds && iconAnimationTextures.Length > 0) ShowFrame();
+        else if (timer > TraitsShownSeconds && iconAnimationTextures.Length > 0) ShowFrame();
     }
 
     /// <param name="traits">From 0 to 1 each, in the order of <see cref="LevelTrait"/>.</param>
@@ -76,10 +76,10 @@ public sealed class LevelRadar : QuorBase
         {
             for (int x = 0; x < gridSize.x; x++)
             {
-                int at = 4 * (y * gridSize.x + x);
-                if (shape[at + 3] < 255) continue;
-                float threshold = shape[at] / 255f;
-                Color lit = Color.Mix(rainbowGradient.Evaluate(threshold), traitBaseColors[(int)trait], BaseShare);
+                int offset = 4 * (y * gridSize.x + x);
+                if (shape[offset + 3] < 255) continue;
+                float threshold = shape[offset] / 255f;
+                Color lit = Color.Mix(rainbowGradient.Evaluate(threshold), traitBaseColors[(int)trait], BaseColorWeight);
                 PixelOf(trait, x, y).Color = level >= threshold ? lit : Color.Clear;
             }
         }
@@ -98,9 +98,9 @@ public sealed class LevelRadar : QuorBase
         {
             for (int x = 0; x < gridSize.x; x++)
             {
-                int at = 4 * (y * gridSize.x + x);
+                int offset = 4 * (y * gridSize.x + x);
                 pixels[x, y].Color = colors == null ? Color.Clear
-                    : new Color(colors[at] / 255f, colors[at + 1] / 255f, colors[at + 2] / 255f, colors[at + 3] / 255f);
+                    : new Color(colors[offset] / 255f, colors[offset + 1] / 255f, colors[offset + 2] / 255f, colors[offset + 3] / 255f);
             }
         }
     }
@@ -113,7 +113,7 @@ public sealed class LevelRadar : QuorBase
 
     private void ShowFrame()
     {
-        int frame = (int)((timer - TraitSeconds) * FramesPerSecond) % iconAnimationTextures.Length;
+        int frame = (int)((timer - TraitsShownSeconds) * FramesPerSecond) % iconAnimationTextures.Length;
         if (frame == shownFrame) return;
         shownFrame = frame;
         SetTexture(iconAnimationTextures[frame]);
@@ -129,9 +129,9 @@ public sealed class LevelRadar : QuorBase
 
     private Image MakePixel(int x, int y)
     {
-        SceneObject lamp = pixelPrefab.Object.Copy(pixelPrefab.Transform.Parent, $"pixel {y * gridSize.x + x} ({x}, {y})");
-        lamp.RectTransform.AnchoredPosition = (padding + pixelSize) * new Vector2(x, y);
-        Image pixel = lamp.Get<Image>()!;
+        SceneObject copy = pixelPrefab.Object.Copy(pixelPrefab.Transform.Parent, $"pixel {y * gridSize.x + x} ({x}, {y})");
+        copy.RectTransform.AnchoredPosition = (padding + pixelSize) * new Vector2(x, y);
+        Image pixel = copy.Get<Image>()!;
         pixel.Color = Color.Clear;
         return pixel;
     }

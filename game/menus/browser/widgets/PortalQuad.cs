@@ -7,7 +7,7 @@ public sealed class PortalQuad : QuorBase
     /// Render queue of the picture. It is below the usual 3000, so that the picture is drawn before others in the same sorting
     /// layer and order.
     /// </summary>
-    private const int EarlyQueue = 2001;
+    private const int PictureRenderQueue = 2001;
 
     public bool keepRenderQueue;
     public MeshRenderer meshRenderer => field ??= Get<MeshRenderer>()!;
@@ -15,7 +15,7 @@ public sealed class PortalQuad : QuorBase
 
     public override void OnCreate()
     {
-        if (!keepRenderQueue) material.RenderQueue = EarlyQueue;
+        if (!keepRenderQueue) material.RenderQueue = PictureRenderQueue;
     }
 
     public void SetTexture(Texture? texture)

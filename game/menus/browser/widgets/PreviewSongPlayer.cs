@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Plays a section of the selected level's song in a loop, while the browser's own music is faded out.</summary>
 public sealed class PreviewSongPlayer : QuorBase
 {
-    private const double LastFrame = 1 / 60.0;
+    private const double FrameSeconds = 1 / 60.0;
 
     public float fadeTime = 0.8f;
     /// <summary>Length of the shortest and the longest section that is played, in seconds.</summary>
@@ -17,7 +17,7 @@ public sealed class PreviewSongPlayer : QuorBase
     public bool playing => audioSource is { IsPlaying: true, Volume: not 0 };
 
     /// <summary>How long a section of the requested length is really played, if the song is long enough.</summary>
-    public float SecondsOf(float wanted) => Math.Clamp(wanted, minDuration, maxDuration);
+    public float ClampDuration(float requested) => Math.Clamp(requested, minDuration, maxDuration);
 
     public override void OnEnable() => audioSource ??= Get<AudioSource>();
 
@@ -30,10 +30,10 @@ public sealed class PreviewSongPlayer : QuorBase
         audioClip = newAudioClip;
         float length = (float)newAudioClip.Seconds;
         startTime = newStartTime < 0 || newStartTime > length ? 0 : newStartTime;
-        duration = MathF.Min(SecondsOf(newDuration), length - startTime);
+        duration = MathF.Min(ClampDuration(newDuration), length - startTime);
         if (duration < minDuration) return;
         source.Clip = newAudioClip;
-        source.ClipSeconds = startTime;
+        source.PositionSeconds = startTime;
         if (volume != -1) source.Volume = volume;
         endTime = startTime + duration;
         looping = true;
@@ -63,9 +63,9 @@ public sealed class PreviewSongPlayer : QuorBase
             if (audioSource is { IsPlaying: true, Volume: 0 }) audioSource.Stop();
             return;
         }
-        double now = audioSource!.ClipSeconds;
+        double now = audioSource!.PositionSeconds;
         // If the section ends with the song, playback may stop before the end of the section is noticed.
-        if (!audioSource.IsPlaying || now >= endTime - LastFrame) Play(audioClip!, startTime, duration, volume: -1);
+        if (!audioSource.IsPlaying || now >= endTime - FrameSeconds) Play(audioClip!, startTime, duration, volume: -1);
         else if (now >= endTime - fadeTime && !Tweens.IsTweening(audioSource)) FadePreview(fadeOut: true, previewOnly: true);
     }
 }

@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>Shows the badges of a featured level in turn, with a line that says what each stands for.</summary>
 public sealed class scrBadgeContainer : QuorBase
 {
-    private const string OpenToAll = "CommunityFeatured";
-    private const double LongAgo = -1000;
+    private const string CommunityFeaturedTag = "CommunityFeatured";
+    private const double NeverUpdated = -1000;
 
     /// <summary>Seconds for which a badge is shown, and duration of the change to the next one.</summary>
     public int updateInterval = 3;
@@ -14,13 +14,13 @@ public sealed class scrBadgeContainer : QuorBase
     /// <summary>Tags of the displayed level that have a badge.</summary>
     public List<string> activeBadges = [];
     public int badgeIndex = -1;
-    public double lastUpdate = LongAgo;
+    public double lastUpdate = NeverUpdated;
 
     public void ResetBadges()
     {
         activeBadges.Clear();
         badgeIndex = -1;
-        lastUpdate = LongAgo;
+        lastUpdate = NeverUpdated;
     }
 
     public override void Update()
@@ -28,12 +28,12 @@ public sealed class scrBadgeContainer : QuorBase
         if (Time.Now - lastUpdate < updateInterval) return;
         lastUpdate = Time.Now;
         if (activeBadges.Count == 0) return;
-        int before = badgeIndex;
-        badgeIndex = before.IncrementWrap(activeBadges.Count);
-        if (badgeIndex == before) return;
+        int previous = badgeIndex;
+        badgeIndex = previous.IncrementWrap(activeBadges.Count);
+        if (badgeIndex == previous) return;
         string tag = activeBadges[badgeIndex];
-        Show(badges[tag], before < 0 ? null : badges[activeBadges[before]]);
-        Explain(tag);
+        Show(badges[tag], previous < 0 ? null : badges[activeBadges[previous]]);
+        ShowDescription(tag);
     }
 
     private void Show(Image badge, Image? old)
@@ -46,13 +46,13 @@ public sealed class scrBadgeContainer : QuorBase
         old.FadeTo(0, animationDuration).OnComplete(() => old.Object.SetActive(false));
     }
 
-    private static void Explain(string tag)
+    private static void ShowDescription(string tag)
     {
         scrClickableBadgeCLS button = cls.badgeButton;
         button.text.Content = QelString.GetWithCheck("cls." + tag, out bool exists);
         QelString.SetLocalizedFont(button.text);
         button.text.Enabled = button.clickable = exists;
-        button.url = tag == OpenToAll ? MakerServices.FeaturingPage : null;
+        button.url = tag == CommunityFeaturedTag ? OnlineServices.LevelSubmissionPage : null;
         button.UpdateHoverState();
     }
 }

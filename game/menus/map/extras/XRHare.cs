@@ -3,32 +3,32 @@ namespace Tessaroon;
 /// <summary>A hare that peeks in from the edge of the screen while the planets are on the tile that triggered it.</summary>
 public sealed class XRHare : QuorBase, IPointerTarget
 {
-    private const float OffsetScale = 100, PopSeconds = 0.5f;
+    private const float PopoutOffsetScale = 100, PopSeconds = 0.5f;
 
     public Vector3 popoutOffset;
     public bool rightSide;
     public bool isUnderMouse;
     public scrFloor? caller;
     public Vector3 origPos, popoutPos;
-    private bool isLeaving;
+    private bool isHiding;
 
     public override void OnCreate()
     {
         origPos = Transform.LocalPosition;
-        popoutPos = origPos + popoutOffset * OffsetScale;
+        popoutPos = origPos + popoutOffset * PopoutOffsetScale;
         Object.SetActive(false);
-        KeepToEdge();
+        AlignToScreenEdge();
     }
 
     public override void Update()
     {
-        KeepToEdge();
-        if (caller.Exists() && controller.currFloor != caller && !isLeaving) Show(false);
+        AlignToScreenEdge();
+        if (caller.Exists() && controller.currFloor != caller && !isHiding) Show(false);
     }
 
     public void Show(bool show)
     {
-        isLeaving = !show;
+        isHiding = !show;
         if (show) Object.SetActive(true);
         Tweens.Kill(Transform);
         Tween move = Transform.MoveLocallyTo(show ? popoutPos : origPos, PopSeconds, Ease.OutExpo);
@@ -38,6 +38,6 @@ public sealed class XRHare : QuorBase, IPointerTarget
     public void OnPointerEnter(PointerEvent pointer) => isUnderMouse = true;
     public void OnPointerExit(PointerEvent pointer) => isUnderMouse = false;
 
-    private void KeepToEdge() =>
+    private void AlignToScreenEdge() =>
         Transform.Parent?.MoveX(controller.camy.camobj.ScreenToWorld(new Vector2(rightSide ? Window.Width : 0, 0)).X);
 }

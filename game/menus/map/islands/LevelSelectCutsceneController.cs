@@ -8,7 +8,7 @@ public sealed class LevelSelectCutsceneController : QuorBase
 {
     private const float FadeSeconds = 0.75f, BarSeconds = 1;
     /// <summary>Players who have tried one of these worlds already know the lower row.</summary>
-    private static readonly string[] lowerWorlds = ["7", "8", "9", "10", "11"];
+    private static readonly string[] lowerRowWorlds = ["7", "8", "9", "10", "11"];
 
     public RectTransform? letterboxTop, letterboxBottom;
     public Image fade = null!;
@@ -16,17 +16,17 @@ public sealed class LevelSelectCutsceneController : QuorBase
     public List<Transform> bridgeGems = [];
     public List<scrPortal> bottomPortals = [];
 
-    private const float BesidePortal = 0.5f, PastLastPortal = 4;
+    private const float CameraStartMargin = 0.5f, CameraEndMargin = 4;
     /// <summary>Height of the camera in the lower row, and the distance from which it comes down to there.</summary>
-    private const float ViewY = LowerRow.RoadY + 3, ComesFrom = 3;
-    private const int Pulses = 3;
+    private const float LowerRowCameraY = LowerRow.PathY + 3, CameraDescent = 3;
+    private const int PulseCount = 3;
 
     /// <summary>Starts the cutscene that is due, and marks it as shown; null if there is none.</summary>
     public Tween? CheckForCutscene()
     {
         if (QelC.forceUnlockAllLevels || GCS.FOOL_JOKER) return null;
         int stage = Persistence.GetOverallProgressStage();
-        bool hasTriedLowerRow = Array.Exists(lowerWorlds, static world => Persistence.GetWorldAttempts(worldData[world].index) > 0);
+        bool hasTriedLowerRow = Array.Exists(lowerRowWorlds, static world => Persistence.GetWorldAttempts(worldData[world].index) > 0);
         _ = int.TryParse(GCS.worldEntrance, out int entrance);
         if (stage == 3 && entrance is >= 1 and <= 5)
         {
@@ -62,43 +62,44 @@ public sealed class LevelSelectCutsceneController : QuorBase
         return fade.FadeTo(fadeOut ? 1 : 0, FadeSeconds, Ease.Linear);
     }
 
-    private static Transform Camera => controller.camy.Transform;
+    private static Transform CameraTransform => controller.camy.Transform;
 
     private Tween PlayBridgeCutscene()
     {
-        TakeCamera();
-        TweenGroup scene = Tweens.Group();
-        scene.Wait(0.25f).Append(ShowLetterbox(true)).Append(MoveCameraX(bridgeGems[2].Position.X));
+        BeginCutscene();
+        TweenGroup cutscene = Tweens.Group();
+        cutscene.Wait(0.25f).Append(ShowLetterbox(true)).Append(MoveCameraX(bridgeGems[2].Position.X));
         TweenGroup pulse = Tweens.Group();
-        for (int i = 0; i < bridgeGems.Count; i++) pulse.Insert(0.06f * i, PulseOf(bridgeGems[i]));
-        scene.Append(pulse);
+        for (int i = 0; i < bridgeGems.Count; i++) pulse.Insert(0.06f * i, MakePulses(bridgeGems[i]));
+        cutscene.Append(pulse);
         TweenGroup flash = Tweens.Group();
         foreach (Transform gem in bridgeGems)
         {
             Material material = gem.Get<Renderer>()!.Material;
             flash.Join(Tweens.To(() => 1f, value => material.SetFloat("_Flash", value), 0, 1));
         }
-        return scene.Append(flash).Append(MoveCameraX(controller.chosenPlanet.Transform.Position.X)).Append(ShowLetterbox(false))
-            .Call(GiveCameraBack).WithTarget(this);
+        return cutscene.Append(flash).Append(MoveCameraX(controller.chosenPlanet.Transform.Position.X)).Append(ShowLetterbox(false))
+            .Call(EndCutscene).WithTarget(this);
     }
 
     private Tween PlayPortalsCutscene()
     {
-        TakeCamera();
-        float cameraY = Camera.Position.Y;
+        BeginCutscene();
+        float cameraY = CameraTransform.Position.Y;
         TweenGroup appearance = Tweens.Group();
-        for (int i = 0; i < bottomPortals.Count; i++) Appear(bottomPortals[i], 0.85f * i, appearance);
+        for (int i = 0; i < bottomPortals.Count; i++) AddPortalAppearance(bottomPortals[i], 0.85f * i, appearance);
         appearance.WithTarget(this).Pause();
         int first = bottomPortals[0].jumpPosition.X, last = bottomPortals[^1].jumpPosition.X;
-        TweenGroup view = Tweens.Group();
-        view.Append(Camera.MoveXTo(last + PastLastPortal, 6, Ease.Linear)).Join(Camera.MoveYTo(ViewY, 0.75f, Ease.OutSine))
-            .WithTarget(Camera).Pause();
+        TweenGroup cameraMoves = Tweens.Group();
+        cameraMoves.Append(CameraTransform.MoveXTo(last + CameraEndMargin, 6, Ease.Linear))
+            .Join(CameraTransform.MoveYTo(LowerRowCameraY, 0.75f, Ease.OutSine))
+            .WithTarget(CameraTransform).Pause();
         return Tweens.Group()
             .Wait(0.25f).Append(ShowLetterbox(true)).Append(FadeOut(true))
             .Call(() =>
             {
-                Camera.MoveXY(first - BesidePortal, ViewY + ComesFrom);
-                view.Play();
+                CameraTransform.MoveXY(first - CameraStartMargin, LowerRowCameraY + CameraDescent);
+                cameraMoves.Play();
                 // The last portals are still appearing when the camera leaves.
                 appearance.Play();
                 FadeOut(false);
@@ -106,46 +107,46 @@ public sealed class LevelSelectCutsceneController : QuorBase
             .Wait(3.5f).Append(FadeOut(true))
             .Call(() =>
             {
-                view.Kill();
-                Camera.MoveXY(controller.chosenPlanet.Transform.Position.X, -2);
+                cameraMoves.Kill();
+                CameraTransform.MoveXY(controller.chosenPlanet.Transform.Position.X, -2);
             })
-            .Append(FadeOut(false)).Join(Camera.MoveYTo(cameraY, 1, Ease.OutSine))
-            .Append(ShowLetterbox(false)).Call(GiveCameraBack).WithTarget(this);
+            .Append(FadeOut(false)).Join(CameraTransform.MoveYTo(cameraY, 1, Ease.OutSine))
+            .Append(ShowLetterbox(false)).Call(EndCutscene).WithTarget(this);
     }
 
-    private static void TakeCamera()
+    private static void BeginCutscene()
     {
         controller.camy.followMode = controller.camy.isMoveTweening = false;
         controller.responsive = false;
     }
 
-    private static void GiveCameraBack()
+    private static void EndCutscene()
     {
         controller.camy.followMode = controller.camy.isMoveTweening = true;
         controller.responsive = true;
         if (levelSelect.Exists()) levelSelect.playingCutscene = false;
     }
 
-    private static Tween MoveCameraX(float x) => Camera.MoveXTo(x, 1, Ease.InOutSine);
+    private static Tween MoveCameraX(float x) => CameraTransform.MoveXTo(x, 1, Ease.InOutSine);
 
-    private static Tween PulseOf(Transform gem)
+    private static Tween MakePulses(Transform gem)
     {
         Vector3 size = gem.LocalScale;
         TweenGroup pulses = Tweens.Group();
-        for (int i = 0; i < Pulses; i++)
+        for (int i = 0; i < PulseCount; i++)
             pulses.Append(gem.ScaleTo(1.5f * size, 0.25f, Ease.OutSine)).Append(gem.ScaleTo(size, 0.25f, Ease.InOutSine)).Wait(
                 0.3f);
         return pulses;
     }
 
     /// <summary>The portal's sign rises from below while its window grows.</summary>
-    private static void Appear(scrPortal portal, float atSeconds, TweenGroup appearance)
+    private static void AddPortalAppearance(scrPortal portal, float startSeconds, TweenGroup appearance)
     {
         Transform sign = portal.sign.Transform.Parent!, window = portal.sprPortal!.Transform;
         float signY = sign.LocalPosition.Y;
         sign.LocalMoveY(-15);
         Tweens.Call(0, () => window.LocalScale = Vector3.Zero).WithTarget(window);
-        appearance.Insert(atSeconds, window.ScaleTo(1, 1, Ease.OutBack)).Insert(
-            atSeconds, sign.MoveLocalYTo(signY, 1.25f, Ease.OutBack));
+        appearance.Insert(startSeconds, window.ScaleTo(1, 1, Ease.OutBack)).Insert(
+            startSeconds, sign.MoveLocalYTo(signY, 1.25f, Ease.OutBack));
     }
 }

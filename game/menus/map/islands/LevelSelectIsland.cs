@@ -9,7 +9,7 @@ namespace Tessaroon;
 public sealed class LevelSelectIsland : QuorBase
 {
     /// <summary>Objects with this in their name keep their colour in speed trials.</summary>
-    private const string KeepsColor = "DONT";
+    private const string UntintedNamePart = "DONT";
     private const float FlashAlpha = 0.4f;
 
     public GCNS.WorldData.IslandType islandType;
@@ -52,16 +52,16 @@ public sealed class LevelSelectIsland : QuorBase
     /// Opens the portal for planets that arrive in front of it, usually from a level. Waits a frame, until the world's window is
     /// ready.
     /// </summary>
-    public void OpenAgain(string world, bool speedTrial)
+    public void OpenPortalOnArrival(string world, bool speedTrial)
     {
         if (!(speedTrial ? speedTrialTiles : worldTiles).TryGetValue(world, out WorldSelectorTile? tile) || !tile.Enabled) return;
         this.speedTrial = speedTrial && speedTrialToggle.Exists();
-        StartRoutine(Later());
+        StartRoutine(OpenNextFrame());
 
-        IEnumerator Later()
+        IEnumerator OpenNextFrame()
         {
             yield return null;
-            ShowTiles();
+            UpdateVisibleTiles();
             Open(world, speedTrial);
         }
     }
@@ -69,7 +69,7 @@ public sealed class LevelSelectIsland : QuorBase
     private void Open(string world, bool speedTrial)
     {
         selectedWorld = world;
-        OpenPortal(world, speedTrial);
+        EnablePortalTo(world, speedTrial);
         foreach ((string key, scrPortal portal) in scrPortal.portals)
             if (QelUtils.IsXtra(key) || QelUtils.IsLyrrixWorld(key)) portal.ExpandPortal(key == world, instant: true);
         TintDecoration(world, speedTrial ? 0.7f : 1);
@@ -78,7 +78,7 @@ public sealed class LevelSelectIsland : QuorBase
 
     public void DeselectWorld()
     {
-        string? before = selectedWorld;
+        string? previous = selectedWorld;
         selectedWorld = null;
         UpdateSpeedTrial(null, false);
         if (!portalFloor.isportal) return;
@@ -86,7 +86,7 @@ public sealed class LevelSelectIsland : QuorBase
         portalFloor.CheckPortalSprite();
         portalFloor.arguments = "";
         if (PortalParticles is { } particles) particles.disabled = true;
-        if (before != null && scrPortal.portals.TryGetValue(before, out scrPortal? portal)) portal.ExpandPortal(
+        if (previous != null && scrPortal.portals.TryGetValue(previous, out scrPortal? portal)) portal.ExpandPortal(
             false, instant: true);
     }
 
@@ -95,9 +95,9 @@ public sealed class LevelSelectIsland : QuorBase
         foreach ((string key, WorldSelectorTile tile) in speedTrialTiles)
         {
             if (!tile.bestText.Exists()) continue;
-            bool isChosen = key == world;
-            tile.bestText.Object.SetActive(speedTrialToggle.Exists() ? tile.Enabled : speedTrial && isChosen);
-            tile.bestText.UpdateText(!speedTrialToggle.Exists() || isChosen);
+            bool isSelected = key == world;
+            tile.bestText.Object.SetActive(speedTrialToggle.Exists() ? tile.Enabled : speedTrial && isSelected);
+            tile.bestText.UpdateText(!speedTrialToggle.Exists() || isSelected);
         }
     }
 
@@ -105,14 +105,14 @@ public sealed class LevelSelectIsland : QuorBase
     {
         if (!speedTrialToggle.Exists()) return;
         this.speedTrial = speedTrial;
-        ShowTiles();
+        UpdateVisibleTiles();
         SelectWorld(selectedWorld, speedTrial);
         if (flash) scrFlash.Flash((speedTrial ? new Color(1, 0, 0) : new Color(0, 0, 1)).WithAlpha(FlashAlpha));
     }
 
     public void ToggleSpeedTrial() => SetSpeedTrial(!speedTrial, flash: true);
 
-    private void ShowTiles()
+    private void UpdateVisibleTiles()
     {
         if (!speedTrialToggle.Exists()) return;
         speedTrialToggle.Object.SetActive(!speedTrial);
@@ -123,7 +123,7 @@ public sealed class LevelSelectIsland : QuorBase
 
     private scrPortalParticles? PortalParticles => portalFloor.Object.GetInChildren<scrPortalParticles>(includeInactive: true);
 
-    private void OpenPortal(string world, bool speedTrial)
+    private void EnablePortalTo(string world, bool speedTrial)
     {
         portalFloor.isportal = true;
         portalFloor.CheckPortalSprite();
@@ -136,8 +136,8 @@ public sealed class LevelSelectIsland : QuorBase
     {
         if (scrPortal.portals.GetValueOrDefault(world)?.xtraDecoration.OrNull() is not { } decoration) return;
         var tint = new Color(1, shade, shade);
-        if (!Name.Contains(KeepsColor, StringComparison.Ordinal)) decoration.Color = tint;
+        if (!Name.Contains(UntintedNamePart, StringComparison.Ordinal)) decoration.Color = tint;
         foreach (SpriteRenderer part in decoration.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true))
-            if (!part.Name.Contains(KeepsColor, StringComparison.Ordinal)) part.Color = tint;
+            if (!part.Name.Contains(UntintedNamePart, StringComparison.Ordinal)) part.Color = tint;
     }
 }

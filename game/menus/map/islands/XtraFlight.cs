@@ -9,54 +9,54 @@ namespace Tessaroon;
 public sealed class XtraFlight : ffxPlusBase
 {
     /// <summary>Nearly as far as the edge of the view, so that players notice the tile.</summary>
-    private const float NoticeDistance = 7;
+    private const float AppearDistance = 7;
 
-    public scrMenuMovingFloor ferry = null!;
+    public scrMenuMovingFloor movingFloor = null!;
     /// <summary>The text at the map's start that says where the tile leads, or what unlocks it.</summary>
-    public Text name = null!;
+    public Text nameText = null!;
     private bool isFlying;
 
-    public static bool IsOpen => Persistence.IsWorldComplete("6");
+    public static bool IsIslandUnlocked => Persistence.IsWorldComplete("6");
 
-    private bool IsAtIsland => ferry.xtraState == 1;
+    private bool IsAtIsland => movingFloor.xtraState == 1;
     private bool ArePlanetsNear =>
-        Vector2.Distance(ctrl.chosenPlanet.Transform.Position.xy(), ferry.originalPos.xy()) < NoticeDistance;
+        Vector2.Distance(ctrl.chosenPlanet.Transform.Position.xy(), movingFloor.originalPos.xy()) < AppearDistance;
 
     public override void StartEffect()
     {
         ctrl.menuPhase = 0;
-        isFlying = IsOpen || IsAtIsland;
+        isFlying = IsIslandUnlocked || IsAtIsland;
         if (isFlying)
         {
-            ferry.Hop2Xtra();
+            movingFloor.Hop2Xtra();
             return;
         }
         // Move the camera up for a glimpse of what is above.
         ctrl.camy.positionState = PositionState.HopGem;
-        ferry.Hop();
+        movingFloor.Hop();
     }
 
     public override void Update()
     {
-        name.Object.SetActive(!IsAtIsland);
-        floor.SetIconSprite(IsAtIsland ? TileIcons.WayOut : IslandIcons.Balloon);
-        if (ferry.moving) return;
-        if (isFlying) SetDown();
-        else if (levelSelect.inExtraIsland != IsAtIsland) FollowPlanets();
-        else if (!IsAtIsland && ArePlanetsNear == ferry.xtraHidden) ferry.XtraPop(ArePlanetsNear);
+        nameText.Object.SetActive(!IsAtIsland);
+        floor.SetIconSprite(IsAtIsland ? TileIcons.Exit : IslandIcons.Balloon);
+        if (movingFloor.moving) return;
+        if (isFlying) MovePlanetOffTile();
+        else if (levelSelect.inExtraIsland != IsAtIsland) MoveToPlanets();
+        else if (!IsAtIsland && ArePlanetsNear == movingFloor.xtraHidden) movingFloor.XtraPop(ArePlanetsNear);
     }
 
-    private void SetDown()
+    private void MovePlanetOffTile()
     {
         isFlying = false;
-        Vector2 beside = Transform.Position.xy() + (IsAtIsland ? Vector2.UnitY : -Vector2.UnitY);
-        ctrl.chosenPlanet.MovePlanet(beside, instant: false);
+        Vector2 neighbourPosition = Transform.Position.xy() + (IsAtIsland ? Vector2.UnitY : -Vector2.UnitY);
+        ctrl.chosenPlanet.MovePlanet(neighbourPosition, instant: false);
     }
 
-    private void FollowPlanets()
+    private void MoveToPlanets()
     {
-        ferry.WaitAt(isIsland: !IsAtIsland);
+        movingFloor.Teleport(toIsland: !IsAtIsland);
         // If the island is unlocked, reaching it counts as discovering it, even if the planets travelled another way.
-        if (IsOpen && IsAtIsland) Persistence.unlockedXF = true;
+        if (IsIslandUnlocked && IsAtIsland) Persistence.unlockedXF = true;
     }
 }

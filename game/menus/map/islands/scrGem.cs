@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class scrGem : QuorBase
 {
     private const string MoveId = "LocalMove";
-    private const float NoticeDistance = 3, JumpDistance = 5;
+    private const float ActivationDistance = 3, JumpDistance = 5;
 
     public Transform? startPosition, endPosition;
     /// <summary>The camera's <see cref="PositionState"/> for a ride to the start, and for one to the end.</summary>
@@ -45,10 +45,10 @@ public sealed class scrGem : QuorBase
     {
         if (!startPosition.Exists() || !endPosition.Exists()) return;
         Vector2 planet = controller.chosenPlanet.Transform.Position.xy();
-        float toStart = Vector2.Distance(planet, startPosition.Position.xy());
-        float toEnd = Vector2.Distance(planet, endPosition.Position.xy());
-        bool isNearStart = toEnd > toStart;
-        if (MathF.Min(toStart, toEnd) >= NoticeDistance || moveToStart == isNearStart) return;
+        float distanceToStart = Vector2.Distance(planet, startPosition.Position.xy());
+        float distanceToEnd = Vector2.Distance(planet, endPosition.Position.xy());
+        bool isNearStart = distanceToEnd > distanceToStart;
+        if (MathF.Min(distanceToStart, distanceToEnd) >= ActivationDistance || moveToStart == isNearStart) return;
         moveToStart = !isNearStart;
         LocalMove(moveCamera: false);
         moveToStart = isNearStart;
@@ -64,15 +64,15 @@ public sealed class scrGem : QuorBase
             controller.camy.positionStateInt = moveToStart ? endIndex : startIndex;
         }
         Tweens.Kill(MoveId, complete: true);
-        Vector3 way = endPosition.LocalPosition - startPosition.LocalPosition;
-        Tween ride = Transform.MoveTo(moveToStart ? way : -way, moveDuration, moveEase).Relative().WithId(MoveId)
+        Vector3 offset = endPosition.LocalPosition - startPosition.LocalPosition;
+        Tween ride = Transform.MoveTo(moveToStart ? offset : -offset, moveDuration, moveEase).Relative().WithId(MoveId)
             .OnComplete(() => movingFloor.ResetPos(resetOriginalPosition: false));
         if (!moveCamera) return;
-        Vector3 place = Transform.Position;
+        Vector3 lastPosition = Transform.Position;
         ride.OnStep(() =>
         {
-            controller.camy.Ride(Transform.Position - place);
-            place = Transform.Position;
+            controller.camy.ShiftGlide(Transform.Position - lastPosition);
+            lastPosition = Transform.Position;
         });
     }
 

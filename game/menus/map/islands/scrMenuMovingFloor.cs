@@ -19,7 +19,7 @@ public sealed class scrMenuMovingFloor : QuorBase
     public bool xtraHidden;
     public Vector2 xtraIslandEntrance = new(-9, 10), entranceToXtraIsland = new(0, 3);
     /// <summary>Where the camera stays after a flight to the Xtra island.</summary>
-    public PositionState islandView = PositionState.Xtra;
+    public PositionState islandCameraState = PositionState.Xtra;
 
     public override void OnCreate() => originalPos = Transform.Position;
 
@@ -31,13 +31,13 @@ public sealed class scrMenuMovingFloor : QuorBase
 
     public override void LateUpdate()
     {
-        if (moving) TakePlanetsAlong();
+        if (moving) CarryPlanets();
     }
 
     public void ResetPos(bool resetOriginalPosition)
     {
         if (resetOriginalPosition) Transform.Position = originalPos;
-        if (moving) TakePlanetsAlong();
+        if (moving) CarryPlanets();
         moving = false;
         EnableShape(true);
     }
@@ -47,7 +47,7 @@ public sealed class scrMenuMovingFloor : QuorBase
     {
         if (!Object.IsActive) return;
         Get<scrGem>()!.LocalMove(moveCamera: true);
-        Leave(withCamera: true);
+        BeginMove(movesCamera: true);
         controller.responsive = false;
     }
 
@@ -74,12 +74,12 @@ public sealed class scrMenuMovingFloor : QuorBase
             Hop2Xtra();
             return;
         }
-        Vector3 place = Transform.Position;
-        Leave(withCamera: false);
+        Vector3 startPosition = Transform.Position;
+        BeginMove(movesCamera: false);
         Tweens.Group()
             .Append(Transform.MoveTo(originalPos + 4 * Vector3.UnitY, seconds, Ease.OutQuad))
             .Wait(0.2f)
-            .Append(Transform.MoveTo(place, seconds, Ease.InQuad))
+            .Append(Transform.MoveTo(startPosition, seconds, Ease.InQuad))
             .Call(() => ResetPos(resetOriginalPosition: false))
             .WithTarget(Transform);
     }
@@ -94,7 +94,7 @@ public sealed class scrMenuMovingFloor : QuorBase
         }
         Log.Message("hop2xtra");
         scrCamera camera = controller.camy;
-        Leave(withCamera: true);
+        BeginMove(movesCamera: true);
         camera.positionState = PositionState.GemToXtra;
         Persistence.unlockedXF = true;
         Tween flight = Transform.MoveTo(new Vector3(xtraIslandEntrance, 0), 1, Ease.InOutSine)
@@ -102,7 +102,7 @@ public sealed class scrMenuMovingFloor : QuorBase
         Tweens.Group().Append(flight).Wait(0.1f).Call(() =>
         {
             Arrive(atIsland: true);
-            camera.positionState = islandView;
+            camera.positionState = islandCameraState;
             camera.frompos = camera.Transform.LocalPosition;
             camera.timer = 0;
         }).WithTarget(Transform);
@@ -112,7 +112,7 @@ public sealed class scrMenuMovingFloor : QuorBase
     {
         Log.Message("xtra2front");
         scrCamera camera = controller.camy;
-        Leave(withCamera: true);
+        BeginMove(movesCamera: true);
         camera.positionState = PositionState.None;
         // Move the camera to the origin, because landing on this tile has made the island its target.
         Tween flight = Transform.MoveLocallyTo(new Vector3(entranceToXtraIsland, 0), 0.8f, Ease.OutQuad)
@@ -126,35 +126,35 @@ public sealed class scrMenuMovingFloor : QuorBase
     {
         const float seconds = 1;
         controller.LockInput(2 * seconds);
-        Leave(withCamera: false);
-        Transform.MoveLocallyTo(7 * Vector3.UnitY, seconds, Ease.InOutQuad).Relative().OnUnpausedTime()
+        BeginMove(movesCamera: false);
+        Transform.MoveLocallyTo(7 * Vector3.UnitY, seconds, Ease.InOutQuad).Relative().OnPausableRealTime()
             .OnComplete(() => controller.OnLandOnPortal(Portal.PemmelDLCMapExit, null));
     }
 
     /// <summary>Moves the tile without a flight, for planets that have travelled another way.</summary>
-    public void WaitAt(bool isIsland)
+    public void Teleport(bool toIsland)
     {
         Tweens.Kill(Transform);
         Transform.LocalScale = Vector3.One;
-        if (isIsland) Transform.Position = new Vector3(xtraIslandEntrance, 0);
+        if (toIsland) Transform.Position = new Vector3(xtraIslandEntrance, 0);
         else Transform.LocalPosition = new Vector3(entranceToXtraIsland, 0);
-        Arrive(isIsland);
+        Arrive(toIsland);
     }
 
     private scrFloor? Tile => Get<scrFloor>();
 
-    private void Leave(bool withCamera)
+    private void BeginMove(bool movesCamera)
     {
         moving = true;
         EnableShape(false);
-        if (withCamera) controller.camy.isMoveTweening = true;
+        if (movesCamera) controller.camy.isMoveTweening = true;
     }
 
     /// <summary>
     /// Moves the planets with the tile. The tile moves later in the frame than the planets, which would otherwise lag behind a
     /// fast one.
     /// </summary>
-    private void TakePlanetsAlong()
+    private void CarryPlanets()
     {
         scrPlanet pivot = controller.chosenPlanet;
         if (Tile is not { } tile || pivot.currfloor != tile) return;

@@ -16,8 +16,8 @@ public sealed record NewsData(string text, string url, string defaultColor, stri
             return null;
         }
         if (languages?.GetValueOrDefault(language.ToString()) is not Dictionary<string, object?> entry) return null;
-        string Member(string name) => entry.GetValueOrDefault(name) as string ?? "";
-        return new NewsData(Member("text"), Member("url"), Member("defaultColor"), Member("clickableColor"),
-            Member("hoveredColor"));
+        string GetString(string name) => entry.GetValueOrDefault(name) as string ?? "";
+        return new NewsData(GetString("text"), GetString("url"), GetString("defaultColor"), GetString("clickableColor"),
+            GetString("hoveredColor"));
     }
 }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>A sign on the map with one line of news in the player's language; some lead to a page.</summary>
 public sealed class NewsSign : QuorBase
 {
-    private const float ChangeSeconds = 0.25f, PulseSeconds = 2, DegreesPerSecond = 360;
+    private const float TransitionSeconds = 0.25f, PulseSeconds = 2, DegreesPerSecond = 360;
 
     public Text text = null!;
     public SpriteRenderer loadingIcon = null!;
@@ -13,7 +13,7 @@ public sealed class NewsSign : QuorBase
     public Color defaultColor = Color.White, clickableColor = Palette.Sky, hoveredColor = Palette.Gold;
 
     private List<SpriteRenderer> spriteRenderers = [];
-    private bool hasAsked, isFaded;
+    private bool hasRequested, isFaded;
     private float alpha = 1, loadingAlpha = 1, textAlpha;
     private Tween? clickableTween, hoverTween;
 
@@ -33,9 +33,9 @@ public sealed class NewsSign : QuorBase
 
     public override void Update()
     {
-        bool isAway = controller.menuPhase != 0;
-        if (!isAway && !hasAsked) FetchNews();
-        if (isFaded != isAway) FadeOutSign(isAway);
+        bool isAwayFromOrigin = controller.menuPhase != 0;
+        if (!isAwayFromOrigin && !hasRequested) FetchNews();
+        if (isFaded != isAwayFromOrigin) FadeOutSign(isAwayFromOrigin);
         text.Color = text.Color.WithAlpha(alpha * textAlpha);
         foreach (SpriteRenderer sprite in spriteRenderers) sprite.SetAlpha(alpha);
         loadingIcon.SetAlpha(loadingAlpha * alpha);
@@ -45,12 +45,12 @@ public sealed class NewsSign : QuorBase
     /// <summary>Requests the news once. Without an answer, the loading icon keeps turning.</summary>
     public void FetchNews()
     {
-        hasAsked = true;
+        hasRequested = true;
         StartRoutine(Fetch());
 
         IEnumerator Fetch()
         {
-            using WebRequest request = Web.Get(MakerServices.NewsFeed);
+            using WebRequest request = Web.Get(OnlineServices.NewsFeed);
             yield return request;
             ShowNews(NewsData.Read(request.Text, QelString.language));
         }
@@ -62,13 +62,13 @@ public sealed class NewsSign : QuorBase
         defaultColor = ColorOr(news.defaultColor, defaultColor);
         text.Color = defaultColor.WithAlpha(0);
         Tweens.Group()
-            .Append(Tweens.To(() => loadingAlpha, value => loadingAlpha = value, 0, ChangeSeconds))
+            .Append(Tweens.To(() => loadingAlpha, value => loadingAlpha = value, 0, TransitionSeconds))
             .Call(() =>
             {
                 text.Object.SetActive(true);
                 loadingIcon.Object.SetActive(false);
             })
-            .Append(Tweens.To(() => textAlpha, value => textAlpha = value, 1, ChangeSeconds)).WithTarget(this);
+            .Append(Tweens.To(() => textAlpha, value => textAlpha = value, 1, TransitionSeconds)).WithTarget(this);
         text.Content = news.text;
         QelString.SetLocalizedFont(text);
         // The address comes from a server, so only accept web pages.
@@ -98,7 +98,7 @@ public sealed class NewsSign : QuorBase
     {
         hoverTween?.Kill();
         clickableTween?.Pause();
-        hoverTween = ColorTo(hover ? hoveredColor : defaultColor, ChangeSeconds);
+        hoverTween = ColorTo(hover ? hoveredColor : defaultColor, TransitionSeconds);
         if (!hover) hoverTween.OnComplete(() => clickableTween?.Restart().Play());
         text.IsUnderlined = hover;
     }
@@ -107,5 +107,5 @@ public sealed class NewsSign : QuorBase
         Tweens.To(() => text.Color.WithAlpha(1), color => text.Color = color.WithAlpha(text.Color.A), end, seconds)
             .WithTarget(this);
 
-    private static Color ColorOr(string digits, Color own) => QelUtils.TryHexToColor(digits, out Color color) ? color : own;
+    private static Color ColorOr(string hex, Color fallback) => QelUtils.TryHexToColor(hex, out Color color) ? color : fallback;
 }

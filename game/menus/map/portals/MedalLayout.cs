@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Lays out a story world's medals in its window: a zigzag, or three rows when there are many.</summary>
 public sealed class MedalLayout : Component
 {
-    private const int MostInZigzag = 8;
+    private const int MaxInZigzag = 8;
 
     public float medalSpacing = 1;
     public SceneObject medalPrefab = null!;
@@ -12,7 +12,7 @@ public sealed class MedalLayout : Component
     public void Generate(int count)
     {
         medals = [];
-        if (count <= MostInZigzag)
+        if (count <= MaxInZigzag)
         {
             for (int i = 0; i < count; i++) Add(0.5f * (i - (count - 1) / 2f), i % 2 == 0 ? 0.25f : -0.25f);
             return;

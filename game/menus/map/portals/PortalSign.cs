@@ -31,9 +31,9 @@ public sealed class PortalSign : QuorBase
     public void UpdateWorldName(string world, bool speedTrial)
     {
         bool isJoke = GCS.FOOL_JOKER && world.EndsWith('J');
-        bool isOfIsland = IslandWorld.All.ContainsKey(world);
-        string title = QelUtils.IsPemmel(world) || isOfIsland && isMobile ? QelString.Get($"{world}-X.title")
-            : isOfIsland ? ""
+        bool isIslandWorld = IslandWorld.All.ContainsKey(world);
+        string title = QelUtils.IsPemmel(world) || isIslandWorld && isMobile ? QelString.Get($"{world}-X.title")
+            : isIslandWorld ? ""
             : QelString.Get("levelSelect.world", ("number", isJoke ? world[..^1] : world)) + (isJoke ? "?" : "");
         int smallSize = (int)MathF.Round(worldName.Size * 2 / 3);
         worldName.Content =

@@ -19,25 +19,25 @@ public abstract class WorldLightsDisplay : QuorBase
     {
         bool[] isLit = [isWorldComplete, isWorldPerfect, isWorldSpeedTrial];
         for (int i = 0; i < lights.Length; i++) lights[i].Object.SetActive(isLit[i]);
-        Transform[] lit = [.. lights.Where((_, i) => isLit[i])];
-        if (lit.Length > 0) Arrange(lit);
+        Transform[] litLights = [.. lights.Where((_, i) => isLit[i])];
+        if (litLights.Length > 0) Arrange(litLights);
     }
 
     public virtual void Fade(float alpha, float duration)
     {
-        foreach ((SpriteRenderer sprite, float own) in spriteAlphas)
+        foreach ((SpriteRenderer sprite, float originalAlpha) in spriteAlphas)
         {
             if (!sprite.Exists()) continue;
             Tweens.Kill(sprite);
-            sprite.FadeTo(own * alpha, duration).StartNow();
+            sprite.FadeTo(originalAlpha * alpha, duration).StartNow();
         }
     }
 
-    protected virtual void Arrange(Transform[] lit) { }
+    protected virtual void Arrange(Transform[] litLights) { }
 
     /// <summary>Moves each light to its position in the row for this number of lights.</summary>
-    protected static void Place(IReadOnlyList<Transform> lit, Vector2[][] rows)
+    protected static void MoveToPositions(IReadOnlyList<Transform> litLights, Vector2[][] positionsByCount)
     {
-        for (int i = 0; i < lit.Count; i++) lit[i].LocalMoveXY(rows[lit.Count - 1][i]);
+        for (int i = 0; i < litLights.Count; i++) litLights[i].LocalMoveXY(positionsByCount[litLights.Count - 1][i]);
     }
 }

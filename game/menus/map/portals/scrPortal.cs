@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrPortal : QuorBase
 {
-    private const string ExtraWorldEnding = "EX";
+    private const string ExtraWorldSuffix = "EX";
 
     public string world = "";
     /// <summary>Where the planet stands to enter the world, and its speed trial.</summary>
@@ -38,7 +38,7 @@ public sealed class scrPortal : QuorBase
     // Story worlds award a medal for each section. In the hubs, the portal of a completed world alternates between the medals and
     // the other results.
     private const int BestMedal = 3;
-    private const float TurnSeconds = 10, SwitchSeconds = 0.5f, MedalSeconds = 0.1f, NextMedalSeconds = 0.025f;
+    private const float CycleSeconds = 10, SwitchSeconds = 0.5f, MedalScaleSeconds = 0.1f, MedalIntervalSeconds = 0.025f;
 
     public MedalLayout? medalLayout;
     /// <summary>Holds the medals of a story world.</summary>
@@ -53,7 +53,7 @@ public sealed class scrPortal : QuorBase
     public Tween? statsTransition, medalsFade, medalsAppear;
 
     // The window of an open portal shrinks. It also fades if results are shown in front of it.
-    private const float FadeSeconds = 0.4f, GrowSeconds = 0.3f, OpenSize = 0.8f;
+    private const float FadeSeconds = 0.4f, WindowScaleSeconds = 0.3f, OpenScale = 0.8f;
 
     /// <summary>Whether the results are shown.</summary>
     public bool fadetoggle;
@@ -70,12 +70,12 @@ public sealed class scrPortal : QuorBase
         if (sprPortal.Exists()) originalPortalScale = sprPortal.Transform.LocalScale.X;
         portals[world] = this;
         FadeCredits(0, instant: true);
-        if (GCS.FOOL_JOKER && !isMobile) BecomeJoke();
+        if (GCS.FOOL_JOKER && !isMobile) SwitchToJokeWorld();
         if (GCNS.IsJokerWorld(world) && sprPortal.Exists()) sprPortal.Transform.LocalEulerDeg = new Vector3(0, 0, 180);
     }
 
     /// <summary>Switches to the world's joke version for April. Most worlds have none, and their portals are hidden.</summary>
-    private void BecomeJoke()
+    private void SwitchToJokeWorld()
     {
         if (GCNS.worldData.ContainsKey(world + "J")) world += "J";
         else
@@ -101,7 +101,7 @@ public sealed class scrPortal : QuorBase
     public void Setup(bool speedTrial)
     {
         if (world.Length == 0) return;
-        LockBehindMedals();
+        LockIfMedalsMissing();
         if (Data.doNotBuild && !isMobile) LockWorld(true, speedTrial);
         lyrrixWorld = QelUtils.IsLyrrixWorld(world);
         xtraWorld = QelUtils.IsXtra(world) || lyrrixWorld;
@@ -121,11 +121,11 @@ public sealed class scrPortal : QuorBase
     public override void Update()
     {
         if (isMobile || isXtraDesktopPortal || locked) return;
-        bool isHere = controller.chosenPlanet.cell == jumpPosition;
-        if (isHere && levelSelect.Exists()) levelSelect.lastVisitedWorld = world;
-        if (isHere && !fadetoggle && !hidden) ExpandPortal(true, instant: false);
-        else if (!isHere && fadetoggle) ExpandPortal(false, instant: false);
-        if (fadetoggle) TakeTurns();
+        bool isPlanetInFront = controller.chosenPlanet.cell == jumpPosition;
+        if (isPlanetInFront && levelSelect.Exists()) levelSelect.lastVisitedWorld = world;
+        if (isPlanetInFront && !fadetoggle && !hidden) ExpandPortal(true, instant: false);
+        else if (!isPlanetInFront && fadetoggle) ExpandPortal(false, instant: false);
+        if (fadetoggle) AlternateMedalsAndStats();
         if (QelC.debug) portalEntrance.OrNull()?.Object.SetActive(true);
     }
 
@@ -146,7 +146,7 @@ public sealed class scrPortal : QuorBase
         if (Medals.Count == 0) return;
         showingMedals = show;
         statsText.Object.SetActive(!show);
-        timeDisplayed = TurnSeconds / 2;
+        timeDisplayed = CycleSeconds / 2;
         if (medalCount.Exists())
         {
             if (show) medalCount.Object.SetActive(true);
@@ -160,15 +160,15 @@ public sealed class scrPortal : QuorBase
     {
         if (!medalLayout.Exists() || !QelUtils.IsPemmel(world) || locked || neverPlayed) return;
         if (Medals.Count == 0) medalLayout.Generate(Data.medalCount);
-        int[] won = Persistence.GetMedalsForDLCLevel(world);
+        int[] wonMedals = Persistence.GetMedalsForDLCLevel(world);
         for (int i = 0; i < Medals.Count; i++)
         {
-            if (i < won.Length) Medals[i].Show(won[i]);
+            if (i < wonMedals.Length) Medals[i].Show(wonMedals[i]);
             Medals[i].Transform.LocalScale = Vector3.Zero;
         }
         if (!medalCount.Exists()) return;
         medalCount.Content = QelString.Get("levelSelect.pemmelWorldStats",
-            ("current", won.Take(Medals.Count).Count(static medal => medal == BestMedal)), ("total", Medals.Count));
+            ("current", wonMedals.Take(Medals.Count).Count(static medal => medal == BestMedal)), ("total", Medals.Count));
         QelString.SetLocalizedFont(medalCount);
     }
 
@@ -176,10 +176,10 @@ public sealed class scrPortal : QuorBase
     {
         showingMedals = showPemmelStats;
         statsTransition?.Kill();
-        TweenGroup change = Tweens.Group();
+        TweenGroup transition = Tweens.Group();
         if (!showPemmelStats) DoMedalsAnimation(false);
-        change.Append(Fade(0)).Call(Swap).Append(Fade(1));
-        statsTransition = change.WithTarget(this);
+        transition.Append(Fade(0)).Call(Swap).Append(Fade(1));
+        statsTransition = transition.WithTarget(this);
 
         Tween Fade(float alpha) => stats.FadeTo(alpha, SwitchSeconds, Ease.Linear);
         void Swap()
@@ -199,12 +199,12 @@ public sealed class scrPortal : QuorBase
         {
             Transform medal = Medals[i].Transform;
             if (show) medal.LocalScale = Vector3.Zero;
-            all.Insert(i * NextMedalSeconds, medal.ScaleTo(show ? 1 : 0, MedalSeconds, show ? Ease.OutBack : Ease.InBack));
+            all.Insert(i * MedalIntervalSeconds, medal.ScaleTo(show ? 1 : 0, MedalScaleSeconds, show ? Ease.OutBack : Ease.InBack));
         }
         return medalsAppear = all.WithTarget(this);
     }
 
-    private void PrepareMedals(bool show, float seconds)
+    private void UpdateMedalVisibility(bool show, float seconds)
     {
         medalsFade?.Kill();
         statsTransition?.Kill();
@@ -228,25 +228,25 @@ public sealed class scrPortal : QuorBase
     /// <summary>
     /// Shows the medals of a completed story world for half of the time, and its other results for the other half.
     /// </summary>
-    private void TakeTurns()
+    private void AlternateMedalsAndStats()
     {
         if (!QelUtils.IsPemmel(world) || !Persistence.IsWorldComplete(Data.index)) return;
-        timeDisplayed = (timeDisplayed + Time.Delta) % TurnSeconds;
-        bool isMedalsTurn = timeDisplayed < TurnSeconds / 2;
-        if (isMedalsTurn != showingMedals) SwitchBetwenPemmelStats(isMedalsTurn);
+        timeDisplayed = (timeDisplayed + Time.Delta) % CycleSeconds;
+        bool shouldShowMedals = timeDisplayed < CycleSeconds / 2;
+        if (shouldShowMedals != showingMedals) SwitchBetwenPemmelStats(shouldShowMedals);
     }
 
     /// <summary>
     /// Locks an extra world until the player has won enough medals of the best kind in the world that it belongs to. Worlds that
     /// have been played before stay open.
     /// </summary>
-    private void LockBehindMedals()
+    private void LockIfMedalsMissing()
     {
-        if (!world.EndsWith(ExtraWorldEnding, StringComparison.Ordinal) || !worldData.ContainsKey(world)) return;
-        string from = world[..^ExtraWorldEnding.Length];
-        int won = Persistence.GetMedalsForDLCLevel(from).Count(static medal => medal == BestMedal);
-        if (won >= Data.requiredMedals || !neverPlayed || QelC.forceUnlockAllLevels) return;
-        if (medalRequirementWorld.Exists()) medalRequirementWorld.Content = from;
+        if (!world.EndsWith(ExtraWorldSuffix, StringComparison.Ordinal) || !worldData.ContainsKey(world)) return;
+        string mainWorld = world[..^ExtraWorldSuffix.Length];
+        int wonCount = Persistence.GetMedalsForDLCLevel(mainWorld).Count(static medal => medal == BestMedal);
+        if (wonCount >= Data.requiredMedals || !neverPlayed || QelC.forceUnlockAllLevels) return;
+        if (medalRequirementWorld.Exists()) medalRequirementWorld.Content = mainWorld;
         if (medalRequirementCount.Exists()) medalRequirementCount.Content = $"x{Data.requiredMedals}";
         pemmelLock.OrNull()?.SetActive(true);
         pemmelStats.OrNull()?.SetActive(false);
@@ -259,7 +259,7 @@ public sealed class scrPortal : QuorBase
 
     public void ExpandPortal(bool expand, bool instant)
     {
-        Grow(expand, instant ? 0 : GrowSeconds);
+        ScaleWindow(expand, instant ? 0 : WindowScaleSeconds);
         xtraDecoration.OrNull()?.Object.SetActive(expand);
         FadeCredits(expand ? 1 : 0, instant);
         FadePortalImage(expand ? 0.25f : 1, instant);
@@ -269,7 +269,7 @@ public sealed class scrPortal : QuorBase
     /// <summary>On phones, opening a portal hides its credits.</summary>
     public void ExpandPortalMobile(bool expand)
     {
-        Grow(expand, GrowSeconds);
+        ScaleWindow(expand, WindowScaleSeconds);
         FadeCredits(expand ? 0 : 1, instant: false);
         if (!QelUtils.IsPemmel(world)) return;
         ShowMedals(expand, fade: true);
@@ -283,7 +283,7 @@ public sealed class scrPortal : QuorBase
         Tweens.Kill(stats);
         stats.FadeTo(alpha, seconds).StartNow();
         if (isXtraDesktopPortal) sign.worldName.FadeTo(alpha, seconds).StartNow();
-        if (QelUtils.IsPemmel(world) && !locked && !neverPlayed) PrepareMedals(show, seconds);
+        if (QelUtils.IsPemmel(world) && !locked && !neverPlayed) UpdateMedalVisibility(show, seconds);
     }
 
     /// <summary>Credits of a locked world stay invisible. Links only work while the credits are shown.</summary>
@@ -292,7 +292,7 @@ public sealed class scrPortal : QuorBase
         if (!creditsCanvasGroup.Exists()) return;
         if (locked) alpha = 0;
         Tweens.Kill(creditsCanvasGroup);
-        creditsCanvasGroup.TakesInput = alpha == 1;
+        creditsCanvasGroup.TakesPointer = alpha == 1;
         creditsCanvasGroup.FadeTo(alpha, instant ? 0 : FadeSeconds).StartNow();
     }
 
@@ -320,10 +320,10 @@ public sealed class scrPortal : QuorBase
 
     public void ShakePortal() => Object.GetInChildren<scrGfxFloat>()?.Shake();
 
-    private void Grow(bool expand, float seconds)
+    private void ScaleWindow(bool expand, float seconds)
     {
         if (!sprPortal.Exists()) return;
         Tweens.Kill(sprPortal.Transform);
-        sprPortal.Transform.ScaleTo(originalPortalScale * (expand ? OpenSize : 1), seconds).StartNow();
+        sprPortal.Transform.ScaleTo(originalPortalScale * (expand ? OpenScale : 1), seconds).StartNow();
     }
 }

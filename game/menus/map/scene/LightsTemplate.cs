@@ -3,77 +3,77 @@ namespace Tessaroon;
 /// <summary>The lights below a world's sign: lanterns for most worlds, and something special for each island.</summary>
 internal static class LightsTemplate
 {
-    private const float LanternY = -0.61f, GemsY = -0.72f, CrownY = -0.81f, CrystalsY = -0.72f, CrystalsApart = 0.27f;
+    private const float LanternY = -0.61f, GemsY = -0.72f, CrownY = -0.81f, CrystalsY = -0.72f, CrystalSpacing = 0.27f;
     /// <summary>Position of the outer lanterns, relative to the middle one. They hang a little higher.</summary>
-    private const float HookX = 2.08f, HookY = 0.4f;
+    private const float OuterLanternX = 2.08f, OuterLanternY = 0.4f;
     /// <summary>Scales the positions of the lights, which are meant for a larger sign.</summary>
-    private const float Spread = 0.29f;
+    private const float LightPositionScale = 0.29f;
 
-    private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
+    private static readonly FrameSheet signSheet = Content.LoadDrawing("figures/signs")!;
     /// <summary>Colours for a completed world, a perfect result and a passed speed trial, in the order of the lights.</summary>
-    private static readonly Color[] colors = [Palette.Gold, Palette.Mint, Palette.Coral];
+    private static readonly Color[] lightColors = [Palette.Gold, Palette.Mint, Palette.Coral];
 
     public static WorldLightsDisplay Add(Transform sign, GCNS.WorldData.IslandType? island) => island switch
     {
-        null => AddHooked(sign),
+        null => AddFixedLanterns(sign),
         GCNS.WorldData.IslandType.Xtra =>
-            AddTo(Holder(sign, GemsY), static lights => new WorldLightsDisplay_Gems { lights = lights }, static i => $"gem-{i}"),
-        GCNS.WorldData.IslandType.Crown => AddCrown(Holder(sign, CrownY)),
+            AddLights(AddHolder(sign, GemsY), static lights => new WorldLightsDisplay_Gems { lights = lights }, static i => $"gem-{i}"),
+        GCNS.WorldData.IslandType.Crown => AddCrown(AddHolder(sign, CrownY)),
         GCNS.WorldData.IslandType.Lyrrix => AddCrystals(WorldParts.Holder(sign, "Lights", new Vector2(0, CrystalsY))),
         // Draw the lanterns behind the board, because their strings would cross its second line of text.
-        _ => AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights },
+        _ => AddLights(AddHolder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights },
             static i => $"lantern-{i}", order: 0),
     };
 
     /// <summary>
     /// Adds lanterns with fixed positions, for the sign of the level browser, which shows another level at every step.
     /// </summary>
-    private static WorldLightsDisplay AddHooked(Transform sign)
+    private static WorldLightsDisplay AddFixedLanterns(Transform sign)
     {
         WorldLightsDisplay display =
-            AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Generic { lights = lights }, static i => $"lantern-{i}");
+            AddLights(AddHolder(sign, LanternY), static lights => new WorldLightsDisplay_Generic { lights = lights }, static i => $"lantern-{i}");
         for (int i = 0; i < display.lights.Length; i++)
-            display.lights[i].LocalPosition = new Vector3(HookX * (i - 1), i == 1 ? 0 : HookY, 0);
+            display.lights[i].LocalPosition = new Vector3(OuterLanternX * (i - 1), i == 1 ? 0 : OuterLanternY, 0);
         return display;
     }
 
     private static WorldLightsDisplay AddCrown(SceneObject holder)
     {
-        WorldParts.Picture(holder.Transform, "Crown", signs.Find("crown")).Transform.LocalScale = new Vector3(1 / Spread);
-        return AddTo(holder, static lights => new WorldLightsDisplay_Crown { lights = lights }, static i => $"jewel-{i}");
+        WorldParts.Picture(holder.Transform, "Crown", signSheet.Find("crown")).Transform.LocalScale = new Vector3(1 / LightPositionScale);
+        return AddLights(holder, static lights => new WorldLightsDisplay_Crown { lights = lights }, static i => $"jewel-{i}");
     }
 
     /// <summary>Adds crystals. Their shapes vary, so their colours show what each stands for.</summary>
     private static WorldLightsDisplay AddCrystals(SceneObject holder)
     {
-        var lights = new Transform[colors.Length];
+        var lights = new Transform[lightColors.Length];
         for (int i = 0; i < lights.Length; i++)
         {
             lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
-            WorldParts.Picture(lights[i], "Crystal", null).Color = colors[i];
+            WorldParts.Picture(lights[i], "Crystal", null).Color = lightColors[i];
         }
         return (WorldLightsDisplay)holder.Add(new WorldLightsDisplay_Crystals
         {
-            lights = lights, sprites = signs.Row("crystal"), bigCrystalSprite = signs.Find("large-crystal")!, spacing = CrystalsApart,
+            lights = lights, sprites = signSheet.GetFrames("crystal"), bigCrystalSprite = signSheet.Find("large-crystal")!, spacing = CrystalSpacing,
         });
     }
 
-    private static WorldLightsDisplay AddTo(
-        SceneObject holder, Func<Transform[], WorldLightsDisplay> make, Func<int, string> picture, int order = 1)
+    private static WorldLightsDisplay AddLights(
+        SceneObject holder, Func<Transform[], WorldLightsDisplay> makeDisplay, Func<int, string> getFrameName, int order = 1)
     {
-        var lights = new Transform[colors.Length];
+        var lights = new Transform[lightColors.Length];
         for (int i = 0; i < lights.Length; i++)
         {
             lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
-            WorldParts.Picture(lights[i], "Light", signs.Find(picture(i)), order).Transform.LocalScale = new Vector3(1 / Spread);
+            WorldParts.Picture(lights[i], "Light", signSheet.Find(getFrameName(i)), order).Transform.LocalScale = new Vector3(1 / LightPositionScale);
         }
-        return (WorldLightsDisplay)holder.Add(make(lights));
+        return (WorldLightsDisplay)holder.Add(makeDisplay(lights));
     }
 
-    private static SceneObject Holder(Transform sign, float y)
+    private static SceneObject AddHolder(Transform sign, float y)
     {
         SceneObject holder = WorldParts.Holder(sign, "Lights", new Vector2(0, y));
-        holder.Transform.LocalScale = new Vector3(Spread);
+        holder.Transform.LocalScale = new Vector3(LightPositionScale);
         return holder;
     }
 }

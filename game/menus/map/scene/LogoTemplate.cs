@@ -7,15 +7,15 @@ internal static class LogoTemplate
     private static readonly (string Key, int From, int To)[] subtitles =
         [("levelSelect.subtitle", -1, 5), ("levelSelect.subtitleWorlds", 6, 8), ("levelSelect.subtitlePerfect", 9, 10)];
 
-    /// <summary>Adds the title to the middle of a board that <see cref="MapWriting"/> has made.</summary>
+    /// <summary>Adds the title to the middle of a board that <see cref="WorldTexts"/> has made.</summary>
     public static scrLogoText Make(RectTransform board)
     {
-        FrameSheet drawing = Content.LoadDrawing("figures/logo")!;
-        Image Part(string frame)
+        FrameSheet logoSheet = Content.LoadDrawing("figures/logo")!;
+        Image AddImage(string frame)
         {
-            Sprite sprite = drawing.Find(frame)!;
+            Sprite sprite = logoSheet.Find(frame)!;
             RectTransform rect = Widgets.Area(
-                board, frame, new Vector2(0.5f), Vector2.Zero, sprite.Size / MapWriting.WorldUnitsPerTextUnit);
+                board, frame, new Vector2(0.5f), Vector2.Zero, sprite.Size / WorldTexts.WorldUnitsPerTextUnit);
             rect.Pivot = sprite.Pivot;
             var image = rect.Add<Image>();
             (image.Sprite, image.TakesPointer) = (sprite, false);
@@ -23,8 +23,8 @@ internal static class LogoTemplate
         }
         var logo = new scrLogoText
         {
-            firstLight = Part("first-light"), secondLight = Part("second-light"), middleImage = Part("middle"),
-            firstImage = Part("first"), secondImage = Part("second"),
+            firstLight = AddImage("first-light"), secondLight = AddImage("second-light"), middleImage = AddImage("middle"),
+            firstImage = AddImage("first"), secondImage = AddImage("second"),
             // Mark this title as the one for the current language. The name is written the same way in all of them.
             logoIsChinese = QelString.isChinese,
         };
@@ -33,9 +33,9 @@ internal static class LogoTemplate
     }
 
     /// <summary>Makes a text show the subtitle for the player's progress.</summary>
-    public static void AddSubtitle(Text line)
+    public static void AddSubtitle(Text text)
     {
         foreach ((string key, int from, int to) in subtitles)
-            line.Object.Add(new scrTextChanger { desktopText = key, customOverallStage = true, minStage = from, maxStage = to });
+            text.Object.Add(new scrTextChanger { desktopText = key, customOverallStage = true, minStage = from, maxStage = to });
     }
 }

@@ -10,9 +10,9 @@ internal sealed class MapScene : QuorBase
     /// <summary>Drums that are heard while the planets move at double speed.</summary>
     public const string Drums = "songMapDrums";
     private const float SongBpm = 100;
-    private const int StreetEnd = -9;
+    private const int LeftPathEndX = -9;
     /// <summary>Narrow enough for gates that are two tiles apart.</summary>
-    private const float StreetLabelWidth = 140;
+    private const float LeftPathLabelWidth = 140;
 
     private readonly MapTiles tiles = new();
 
@@ -31,61 +31,61 @@ internal sealed class MapScene : QuorBase
 
     public override void OnCreate()
     {
-        MapSong.Take(Song, SongBpm);
-        MapSong.Wind(conductor.song2!, Drums);
+        MapSong.SetSong(Song, SongBpm);
+        MapSong.LoadLooping(conductor.song2!, Drums);
         conductor.song2!.Volume = 0;
-        LayTiles();
+        BuildTiles();
         controller.firstFloor = tiles[0, 0];
         AddGates();
         StoryGate.Add(tiles, -1, -2);
         ChangingRooms.Add(tiles);
         ChangingRooms.AddTree(uiController.Object.RectTransform);
         tiles.Add(-3, -1).Object.Add<ffxMenuPlanetSpeedChange>();
-        MapWriting.Label(null, new Vector2(-3, -1.8f), "levelSelect.planetSpeed");
-        tiles[StreetEnd, 0].Object.Add(new ffxCallFunction { ue = controller.DebugTileEnter });
-        levelSelect.cutsceneController = MapTexts.AddCurtain();
+        WorldTexts.Label(null, new Vector2(-3, -1.8f), "levelSelect.planetSpeed");
+        tiles[LeftPathEndX, 0].Object.Add(new ffxCallFunction { ue = controller.DebugTileEnter });
+        levelSelect.cutsceneController = MapTexts.AddCutsceneOverlay();
         WorldRow.Add(tiles, levelSelect.cutsceneController);
         LowerRow.Add(tiles, levelSelect.cutsceneController);
         XtraIsland.Add(tiles);
         CrownIsland.Add(tiles);
         LyrrixIsland.Add(tiles);
-        RoadSigns.AddClosedWays();
+        ClosedPathSigns.AddClosedPaths();
         MapExtras.Add(tiles);
         MapTexts.AddTitle();
         MapTexts.AddContinueInfo(tiles[1, 0]);
-        MapTexts.AddWayToLevels(new Vector2(2.8f, -1));
-        MapTexts.AddCredits(StreetEnd, 0);
-        MapTexts.AddMenuKey(uiController.Object.RectTransform);
-        MapTexts.AddDifficulty(uiController.Object.RectTransform);
-        MapTexts.AddFlavour(uiController.Object.RectTransform, new scrFlavourText());
+        MapTexts.AddAllLevelsHint(new Vector2(2.8f, -1));
+        MapTexts.AddCredits(LeftPathEndX, 0);
+        MapTexts.AddMenuKeyHint(uiController.Object.RectTransform);
+        MapTexts.AddDifficultyText(uiController.Object.RectTransform);
+        MapTexts.AddFlavourText(uiController.Object.RectTransform, new scrFlavourText());
     }
 
-    private void LayTiles()
+    private void BuildTiles()
     {
-        tiles.Road(StreetEnd, 0, 0, 0);
-        tiles.Road(0, -1, 0, -6);
-        tiles.Road(1, WorldRow.RoadY, 2, WorldRow.RoadY);
-        tiles.Border(0, 0, PositionState.Origin, phase: 0);
-        tiles.Border(-1, 0, PositionState.Origin, phase: 0);
-        tiles.Border(-2, 0, PositionState.None, phase: 0);
-        tiles.Border(0, -2, PositionState.Origin, phase: 0);
-        tiles.Border(0, -3, PositionState.ChangingRoom, phase: 1);
-        tiles.Border(1, -2, PositionState.Levels, phase: 1, cameraY: 3);
+        tiles.AddPath(LeftPathEndX, 0, 0, 0);
+        tiles.AddPath(0, -1, 0, -6);
+        tiles.AddPath(1, WorldRow.PathY, 2, WorldRow.PathY);
+        tiles.AddAreaTrigger(0, 0, PositionState.Origin, phase: 0);
+        tiles.AddAreaTrigger(-1, 0, PositionState.Origin, phase: 0);
+        tiles.AddAreaTrigger(-2, 0, PositionState.None, phase: 0);
+        tiles.AddAreaTrigger(0, -2, PositionState.Origin, phase: 0);
+        tiles.AddAreaTrigger(0, -3, PositionState.ChangingRoom, phase: 1);
+        tiles.AddAreaTrigger(1, -2, PositionState.Levels, phase: 1, cameraOffsetY: 3);
     }
 
     /// <summary>Adds the gates beside the origin, except those to scenes that don't exist.</summary>
     private void AddGates()
     {
-        tiles.Gate(1, 0, Portal.LastLevelPlayed, TileIcons.GoOn, Palette.Mint);
-        AddStreetGate(-2, Portal.CustomLevelsScene, GCNS.sceneCustomLevelSelect, TileIcons.Shelf, "levelSelect.customLevels");
-        AddStreetGate(-4, Portal.EditorScene, GCNS.sceneEditor, TileIcons.Pen, "levelSelect.editor");
-        AddStreetGate(-6, Portal.CalibrationScene, GCNS.sceneCalibration, TileIcons.Headphones, "levelSelect.calibration");
+        tiles.AddGate(1, 0, Portal.LastLevelPlayed, TileIcons.Continue, Palette.Mint);
+        AddLeftPathGate(-2, Portal.CustomLevelsScene, GCNS.sceneCustomLevelSelect, TileIcons.LevelBrowser, "levelSelect.customLevels");
+        AddLeftPathGate(-4, Portal.EditorScene, GCNS.sceneEditor, TileIcons.Editor, "levelSelect.editor");
+        AddLeftPathGate(-6, Portal.CalibrationScene, GCNS.sceneCalibration, TileIcons.Calibration, "levelSelect.calibration");
 
-        void AddStreetGate(int x, Portal leadsTo, string scene, Sprite icon, string key)
+        void AddLeftPathGate(int x, Portal leadsTo, string scene, Sprite icon, string key)
         {
             if (!Scenes.IsRegistered(scene)) return;
-            tiles.Gate(x, 1, leadsTo, icon, Palette.Sky);
-            MapWriting.Label(null, new Vector2(x, 1.8f), key, width: StreetLabelWidth);
+            tiles.AddGate(x, 1, leadsTo, icon, Palette.Sky);
+            WorldTexts.Label(null, new Vector2(x, 1.8f), key, width: LeftPathLabelWidth);
         }
     }
 }

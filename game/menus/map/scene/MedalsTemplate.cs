@@ -6,24 +6,24 @@ namespace Tessaroon;
 /// </summary>
 internal static class MedalsTemplate
 {
-    private const int ManyMedals = 8;
-    private const float Size = 0.28f, Spacing = 1.85f, SizeOfMany = 0.18f, SpacingOfMany = 1.6f;
+    private const int MaxLargeMedals = 8;
+    private const float LargeScale = 0.28f, LargeSpacing = 1.85f, SmallScale = 0.18f, SmallSpacing = 1.6f;
 
     public static void Add(scrPortal portal)
     {
-        bool isMany = GCNS.worldData[portal.world].medalCount > ManyMedals;
+        bool areSmall = GCNS.worldData[portal.world].medalCount > MaxLargeMedals;
         Transform window = portal.sprPortal!.Transform.Parent!;
         SceneObject holder = portal.pemmelStats = WorldParts.Holder(window, "Medals", new Vector2(0, 0.15f));
-        holder.Transform.LocalScale = new Vector3(isMany ? SizeOfMany : Size);
-        SceneObject pattern = Vorivi_Medal.MakeRow(holder.Transform, 1, 0)[0].Object;
-        pattern.SetActive(false);
-        var layout = new MedalLayout { medalSpacing = isMany ? SpacingOfMany : Spacing, medalPrefab = pattern };
+        holder.Transform.LocalScale = new Vector3(areSmall ? SmallScale : LargeScale);
+        SceneObject prefab = Vorivi_Medal.MakeRow(holder.Transform, 1, 0)[0].Object;
+        prefab.SetActive(false);
+        var layout = new MedalLayout { medalSpacing = areSmall ? SmallSpacing : LargeSpacing, medalPrefab = prefab };
         holder.Add(layout);
         portal.medalLayout = layout;
-        RectTransform line = Widgets.Area(
+        RectTransform countArea = Widgets.Area(
             portal.stats.Object.RectTransform, "Medal Count", new Vector2(0.5f), new Vector2(0, -52), new Vector2(170, 40));
-        portal.medalCount = MapWriting.Write(line, 15, Color.White);
-        portal.medalCount.SmallestSize = 10;
+        portal.medalCount = WorldTexts.AddTo(countArea, 15, Color.White);
+        portal.medalCount.MinFontSize = 10;
         if (GCNS.worldData[portal.world].requiredMedals > 0) AddLock(portal, window);
     }
 
@@ -33,15 +33,15 @@ internal static class MedalsTemplate
         SceneObject holder = portal.pemmelLock = WorldParts.Holder(window, "Medal Lock", new Vector2(0, -0.85f));
         SpriteRenderer medal = WorldParts.Picture(holder.Transform, "Medal", Content.FindSprite("figures/medal/front-2"), 5);
         medal.Transform.LocalScale = new Vector3(0.3f);
-        portal.medalRequirementWorld = Line(-0.42f);
-        portal.medalRequirementCount = Line(0.42f);
+        portal.medalRequirementWorld = AddText(-0.42f);
+        portal.medalRequirementCount = AddText(0.42f);
         holder.SetActive(false);
 
-        Text Line(float x)
+        Text AddText(float x)
         {
-            RectTransform board = MapWriting.Board("Text", holder.Transform, new Vector2(x, 0), new Vector2(44, 24));
+            RectTransform board = WorldTexts.Area("Text", holder.Transform, new Vector2(x, 0), new Vector2(44, 24));
             board.Get<Canvas>()!.SortingOrder = 5;
-            return MapWriting.Write(board, 15, Color.White);
+            return WorldTexts.AddTo(board, 15, Color.White);
         }
     }
 }

@@ -5,40 +5,40 @@ internal static class PortalTemplate
 {
     private const float WindowY = 4.1f, SignY = 6.52f, CreditX = 2.36f;
     private const float BorderRadius = 1.52f;
-    private const int BorderDots = 56;
+    private const int BorderDotCount = 56;
 
-    private static readonly Material coloured = new("Sprites/Default"), grey = new("Sprites/Grey");
-    private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
+    private static readonly Material colorMaterial = new("Sprites/Default"), greyMaterial = new("Sprites/Grey");
+    private static readonly FrameSheet signSheet = Content.LoadDrawing("figures/signs")!;
 
     /// <param name="world">A key of the world table.</param>
-    /// <param name="jump">The tile in front of the entrance.</param>
-    /// <param name="trial">The tile in front of the speed trial's entrance.</param>
+    /// <param name="jumpPosition">The tile in front of the entrance.</param>
+    /// <param name="trialPosition">The tile in front of the speed trial's entrance.</param>
     /// <param name="entrance">The tile that leads into the world, if there is one.</param>
     /// <param name="isBelow">Whether the window is below the path, and its sign below the window.</param>
-    public static scrPortal Make(string world, Vector2 jump, Vector2 trial, scrFloor? entrance, bool isBelow = false)
+    public static scrPortal Make(string world, Vector2 jumpPosition, Vector2 trialPosition, scrFloor? entrance, bool isBelow = false)
     {
-        float side = isBelow ? -1 : 1;
+        float directionY = isBelow ? -1 : 1;
         var root = new SceneObject($"Portal {world}");
-        root.Transform.Position = new Vector3(jump, 0);
-        SceneObject window = WorldParts.Holder(root.Transform, "Window", new Vector2(0, side * WindowY));
+        root.Transform.Position = new Vector3(jumpPosition, 0);
+        SceneObject window = WorldParts.Holder(root.Transform, "Window", new Vector2(0, directionY * WindowY));
         window.Add(new scrGfxFloat { amplitude = 0.05f, period = 0.8f, useLocalPos = true });
         SpriteRenderer picture = WorldParts.Picture(window.Transform, "Picture", Content.FindSprite($"portals/{GCNS.OriginalOf(world)}"), 1);
-        picture.SharedMaterial = coloured;
+        picture.SharedMaterial = colorMaterial;
 
         (InterfaceGroup stats, scrMenuWorldStatsText text) = AddStats(window.Transform);
-        RectTransform credits = MapWriting.Board("Credits", root.Transform, new Vector2(0, side * WindowY), new Vector2(500, 60));
-        SpriteRenderer padlock = WorldParts.Picture(window.Transform, "Padlock", signs.Find("padlock"), 4);
+        RectTransform credits = WorldTexts.Area("Credits", root.Transform, new Vector2(0, directionY * WindowY), new Vector2(500, 60));
+        SpriteRenderer padlock = WorldParts.Picture(window.Transform, "Padlock", signSheet.Find("padlock"), 4);
         padlock.Object.SetActive(false);
         var portal = new scrPortal
         {
             world = world,
             jumpPositionMarker = root.Transform,
-            trialPositionMarker = WorldParts.Holder(root.Transform, "Trial", trial - jump).Transform,
-            sprPortal = picture, defaultMaterial = coloured, grayscale = grey,
+            trialPositionMarker = WorldParts.Holder(root.Transform, "Trial", trialPosition - jumpPosition).Transform,
+            sprPortal = picture, defaultMaterial = colorMaterial, grayscale = greyMaterial,
             padlockContainer = padlock.Object, padlock1 = padlock,
             stats = stats, statsText = text,
             borderParticles = [AddBorder(picture.Transform)],
-            sign = AddSign(root.Transform, side * SignY, GCNS.worldData[world].island),
+            sign = AddSign(root.Transform, directionY * SignY, GCNS.worldData[world].island),
             creditsCanvasGroup = credits.Add<InterfaceGroup>(),
             songCredits = AddCredit(credits, -CreditX), levelCredits = AddCredit(credits, CreditX),
             portalEntrance = entrance,
@@ -55,11 +55,11 @@ internal static class PortalTemplate
 
     private static (InterfaceGroup, scrMenuWorldStatsText) AddStats(Transform window)
     {
-        RectTransform board = MapWriting.Board("Stats", window, Vector2.Zero, new Vector2(210, 190));
+        RectTransform board = WorldTexts.Area("Stats", window, Vector2.Zero, new Vector2(210, 190));
         board.Get<Canvas>()!.SortingOrder = 3;
         // The text has an object of its own, which is hidden while the medals are shown.
-        Text text = MapWriting.Write(Widgets.Filling(board, "Text"), 20, Color.White);
-        text.SmallestSize = 12;
+        Text text = WorldTexts.AddTo(Widgets.StretchedArea(board, "Text"), 20, Color.White);
+        text.MinFontSize = 12;
         var stats = new scrMenuWorldStatsText();
         text.Object.Add(stats);
         text.Enabled = false;
@@ -69,23 +69,23 @@ internal static class PortalTemplate
 
     /// <summary>Adds a sign. Its board can move within a holder.</summary>
     /// <param name="root">The portal.</param>
-    /// <param name="height">Height above the portal.</param>
+    /// <param name="y">Height above the portal.</param>
     /// <param name="island">
     /// The island determines the kind of lights. Null for the level browser, whose levels belong to no world.
     /// </param>
-    public static PortalSign AddSign(Transform root, float height, GCNS.WorldData.IslandType? island = null)
+    public static PortalSign AddSign(Transform root, float y, GCNS.WorldData.IslandType? island = null)
     {
-        SceneObject holder = WorldParts.Holder(root, "Sign Holder", new Vector2(0, height));
+        SceneObject holder = WorldParts.Holder(root, "Sign Holder", new Vector2(0, y));
         SceneObject board = WorldParts.Holder(holder.Transform, "Sign", Vector2.Zero);
         // The story's worlds have names instead of numbers.
         bool isWide = island == GCNS.WorldData.IslandType.Pemmel;
-        RectTransform name = MapWriting.Board("Name", board.Transform, Vector2.Zero, new Vector2(isWide ? 180 : 136, 40));
+        RectTransform name = WorldTexts.Area("Name", board.Transform, Vector2.Zero, new Vector2(isWide ? 180 : 136, 40));
         name.Get<Canvas>()!.SortingOrder = 2;
         Text text = Widgets.Label(name, 20, TextAlign.Centre);
-        text.SmallestSize = 11;
+        text.MinFontSize = 11;
         var sign = new PortalSign
         {
-            sign = WorldParts.Picture(board.Transform, "Board", signs.Find(isWide ? "wide-sign" : "sign"), 1), worldName = text,
+            sign = WorldParts.Picture(board.Transform, "Board", signSheet.Find(isWide ? "wide-sign" : "sign"), 1), worldName = text,
             lanterns = LightsTemplate.Add(board.Transform, island),
         };
         board.Add(sign);
@@ -96,12 +96,14 @@ internal static class PortalTemplate
     private static ParticleSystem AddBorder(Transform window)
     {
         ParticleSystem dots = WorldParts.Holder(window, "Border", Vector2.Zero).Add<ParticleSystem>();
-        (dots.Shape, dots.ShapeRadius, dots.ShapeThickness) = (EmitterShape.Circle, BorderRadius, 0);
+        dots.Shape = EmitterShape.Circle;
+        dots.ShapeRadius = BorderRadius;
+        dots.ShapeThickness = 0;
         dots.ArcMode = ParticleArcMode.BurstSpread;
-        dots.Bursts.Add(new ParticleBurst(0, BorderDots));
-        dots.PerSecond = 0;
+        dots.Bursts.Add(new ParticleBurst(0, BorderDotCount));
+        dots.ParticlesPerSecond = 0;
         dots.Loops = false;
-        dots.StartSeconds = float.MaxValue;
+        dots.StartLifetimeSeconds = float.MaxValue;
         dots.StartSize = 0.045f;
         dots.StartColor = new MinMaxGradient(Color.White.WithAlpha(0.35f));
         dots.SortingLayerName = "FloorTop";
@@ -112,14 +114,14 @@ internal static class PortalTemplate
     private static PortalCredit AddCredit(RectTransform credits, float x)
     {
         RectTransform area = Widgets.Area(credits, "Credit", new Vector2(0.5f), new Vector2(x * 72, 0), new Vector2(130, 60));
-        Text Line(float y, float size, Color color)
+        Text AddLine(float y, float size, Color color)
         {
-            Text line = MapWriting.Write(
+            Text line = WorldTexts.AddTo(
                 Widgets.Area(area, "Line", new Vector2(0.5f), new Vector2(0, y), new Vector2(130, 24)), size, color);
-            line.SmallestSize = 9;
+            line.MinFontSize = 9;
             return line;
         }
-        var credit = new PortalCredit { titleText = Line(12, 13, Palette.Dim), peopleText = Line(-11, 15, Color.White) };
+        var credit = new PortalCredit { titleText = AddLine(12, 13, Palette.Dim), peopleText = AddLine(-11, 15, Color.White) };
         area.Object.Add(credit);
         area.Object.SetActive(false);
         return credit;

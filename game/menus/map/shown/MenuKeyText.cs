@@ -7,22 +7,22 @@ public sealed class MenuKeyText : QuorBase
 {
     public string textKey = "";
 
-    private bool isForPad;
+    private bool showsPadButton;
 
-    public override void Start() => Write();
+    public override void Start() => UpdateText();
 
     public override void Update()
     {
-        if (isForPad != IsOnPad) Write();
+        if (showsPadButton != UsesGamepad) UpdateText();
     }
 
-    private static bool IsOnPad => Input.IsOnPad || isGamepad;
+    private static bool UsesGamepad => Input.IsUsingPad || isGamepad;
 
-    private void Write()
+    private void UpdateText()
     {
-        isForPad = IsOnPad;
+        showsPadButton = UsesGamepad;
         Text text = Object.Get<Text>()!;
-        text.Content = QelString.Get(textKey, ("key", QelString.Get(isForPad ? "PadButton.Start" : "KeyCode.Escape")));
+        text.Content = QelString.Get(textKey, ("key", QelString.Get(showsPadButton ? "PadButton.Start" : "KeyCode.Escape")));
         QelString.SetLocalizedFont(text);
     }
 }

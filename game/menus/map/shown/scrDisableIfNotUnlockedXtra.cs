@@ -3,5 +3,5 @@ namespace Tessaroon;
 /// <summary>Hides its object until the way to the Xtra island is open.</summary>
 public sealed class scrDisableIfNotUnlockedXtra : SwitchedOffIf
 {
-    protected override bool IsUnwanted => !Persistence.unlockedXF;
+    protected override bool ShouldHide => !Persistence.unlockedXF;
 }

@@ -5,5 +5,5 @@ public sealed class scrDisableIfPastProgressStage : SwitchedOffIf
 {
     public int requiredStage;
 
-    protected override bool IsUnwanted => Persistence.GetOverallProgressStage() >= requiredStage;
+    protected override bool ShouldHide => Persistence.GetOverallProgressStage() >= requiredStage;
 }

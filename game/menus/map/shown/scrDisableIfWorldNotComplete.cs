@@ -6,6 +6,6 @@ public sealed class scrDisableIfWorldNotComplete : SwitchedOffIf
     /// <summary>The world's index from 0, or the stage as a negative number.</summary>
     public int world;
 
-    protected override bool IsUnwanted =>
+    protected override bool ShouldHide =>
         world >= 0 ? !Persistence.IsWorldComplete(world) : Persistence.GetOverallProgressStage() < -world;
 }

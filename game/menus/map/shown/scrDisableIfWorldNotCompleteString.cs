@@ -5,5 +5,5 @@ public sealed class scrDisableIfWorldNotCompleteString : SwitchedOffIf
 {
     public string world = "";
 
-    protected override bool IsUnwanted => !worldData.ContainsKey(world) || !Persistence.IsWorldComplete(world);
+    protected override bool ShouldHide => !worldData.ContainsKey(world) || !Persistence.IsWorldComplete(world);
 }

@@ -22,11 +22,11 @@ public sealed class GlitchText : Component
     public void ChangeGlitch()
     {
         if (characters.Length == 0) return;
-        string content = $" {Draw(3)} \n{Draw(5)}\n {Draw(3)} ";
+        string content = $" {RandomCharacters(3)} \n{RandomCharacters(5)}\n {RandomCharacters(3)} ";
         foreach (Text text in textMeshes) text.Content = content;
     }
 
-    private string Draw(int count) =>
+    private string RandomCharacters(int count) =>
         string.Concat(Enumerable.Range(0, count).Select(_ =>
-            characters[(int)(Chance.Share * characters.Length) % characters.Length]));
+            characters[(int)(Chance.Fraction * characters.Length) % characters.Length]));
 }

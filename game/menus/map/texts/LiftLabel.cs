@@ -5,16 +5,16 @@ public sealed class LiftLabel : QuorBase
 {
     public Transform lift = null!;
     /// <summary>The lift is in the lower room if it is below this height.</summary>
-    public float below;
+    public float lowerRoomMaxY;
     private Text text = null!;
-    private bool isBelow;
+    private bool isInLowerRoom;
 
     public override void OnCreate() => text = Get<Text>()!;
 
     public override void Update()
     {
-        if (lift.Position.Y < below == isBelow) return;
-        isBelow = !isBelow;
-        text.Content = QelString.Get(isBelow ? "levelSelect.back" : "levelSelect.moreColours");
+        if (lift.Position.Y < lowerRoomMaxY == isInLowerRoom) return;
+        isInLowerRoom = !isInLowerRoom;
+        text.Content = QelString.Get(isInLowerRoom ? "levelSelect.back" : "levelSelect.moreColours");
     }
 }

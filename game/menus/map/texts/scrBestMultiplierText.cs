@@ -31,10 +31,10 @@ public sealed class scrBestMultiplierText : QuorBase
     public override void Update()
     {
         if (!controller.setupComplete || IsOnIsland) return;
-        (int, int) place = controller.chosenPlanet.cell;
-        if (place == prevPlanetPosition) return;
-        prevPlanetPosition = place;
-        if (planetIsIn == (place == speedTrialPosition)) return;
+        (int, int) tile = controller.chosenPlanet.cell;
+        if (tile == prevPlanetPosition) return;
+        prevPlanetPosition = tile;
+        if (planetIsIn == (tile == speedTrialPosition)) return;
         planetIsIn = !planetIsIn;
         UpdateText(planetIsIn);
     }
@@ -46,8 +46,8 @@ public sealed class scrBestMultiplierText : QuorBase
         // In worlds without checkpoints, the best speed shown is at least 1.
         float best = MathF.Max(Persistence.GetBestSpeedMultiplier(data.index), data.hasCheckpoints ? 0 : 1);
         bool isPassed = Persistence.IsSpeedTrialComplete(data.index);
-        text.Content = showLongVersion ? LongVersion(best, isPassed)
-            : QelString.Get("levelSelect.multiplier", ("multiplier", Write(best)));
+        text.Content = showLongVersion ? FormatLongVersion(best, isPassed)
+            : QelString.Get("levelSelect.multiplier", ("multiplier", FormatMultiplier(best)));
         // Islands leave out this heading. On the Xtra island, it is beside the tile that switches to speed trials.
         if (!IsOnIsland) text.Content = $"{QelString.Get("levelSelect.SpeedTrial")}\n{text.Content}";
         if (isPassed && (world != "B" || !showLongVersion)) text.Color = gc.goldTextColor.WithAlpha(text.Color.A);
@@ -55,13 +55,13 @@ public sealed class scrBestMultiplierText : QuorBase
         else if (QelUtils.IsCrownWorld(world) || QelUtils.IsLyrrixWorld(world)) text.Color = text.Color.WithAlpha(0);
     }
 
-    private string LongVersion(float best, bool isPassed)
+    private string FormatLongVersion(float best, bool isPassed)
     {
-        string content = QelString.Get("levelSelect.SpeedTrialBest", ("bestMultiplier", Write(best)));
+        string content = QelString.Get("levelSelect.SpeedTrialBest", ("bestMultiplier", FormatMultiplier(best)));
         if (world == "B" || isPassed) return content;
         string key = world == "XO" ? "levelSelect.SpeedTrialAimNoCheckpoints" : "levelSelect.SpeedTrialAim";
-        return content + "\n" + QelString.Get(key, ("aimMultiplier", Write(Persistence.GetSpeedTrialAimForWorld(world))));
+        return content + "\n" + QelString.Get(key, ("aimMultiplier", FormatMultiplier(Persistence.GetSpeedTrialAimForWorld(world))));
     }
 
-    private static string Write(float multiplier) => multiplier.ToString("0.0", CultureInfo.InvariantCulture);
+    private static string FormatMultiplier(float multiplier) => multiplier.ToString("0.0", CultureInfo.InvariantCulture);
 }

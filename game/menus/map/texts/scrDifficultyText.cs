@@ -6,8 +6,8 @@ public sealed class scrDifficultyText : Component
     /// <summary>
     /// The key under which the angle is saved. It is read at the start of a scene if <see cref="GCS.d_customhitmargins"/> is set.
     /// </summary>
-    public const string Key = "difficulty";
-    private const float StepDeg = 3;
+    public const string SaveKey = "difficulty";
+    private const float HitMarginStepDeg = 3;
 
     private Text text = null!;
 
@@ -21,13 +21,13 @@ public sealed class scrDifficultyText : Component
     {
         text.Enabled = QelC.debug;
         if (!QelC.debug) return;
-        if (Input.WentDown(KeyCode.I)) Change(-StepDeg);
-        if (Input.WentDown(KeyCode.O)) Change(StepDeg);
+        if (Input.WentDown(KeyCode.I)) Change(-HitMarginStepDeg);
+        if (Input.WentDown(KeyCode.O)) Change(HitMarginStepDeg);
     }
 
     public static void SaveDifficulty()
     {
-        KeyValueStore.SetFloat(Key, GCS.HITMARGIN_COUNTED);
+        KeyValueStore.SetFloat(SaveKey, GCS.HITMARGIN_COUNTED);
         KeyValueStore.Save();
     }
 

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scrLogoText : QuorBase
 {
     /// <summary>Factor for the saturation of the planets' colours: letters are paler.</summary>
-    private const float Paleness = 0.6f;
+    private const float SaturationFactor = 0.6f;
 
     /// <summary>The title for the current language.</summary>
     public static scrLogoText? instance { get; private set; }
@@ -52,8 +52,8 @@ public sealed class scrLogoText : QuorBase
     {
         (float hue, float saturation, float value) = col.ToHsv();
         Color color = col.IsNear(PlanetRenderer.rainbowColor)
-            ? Color.FromHsv(PlanetRenderer.rainbowHue, Paleness, 1)
-            : Color.FromHsv(hue, saturation * Paleness, value);
+            ? Color.FromHsv(PlanetRenderer.rainbowHue, SaturationFactor, 1)
+            : Color.FromHsv(hue, saturation * SaturationFactor, value);
         (Image image, Image light) = isRed ? (firstImage, firstLight) : (secondImage, secondLight);
         image.Color = color.WithAlpha(image.Color.A);
         light.Color = color.WithAlpha(light.Color.A);

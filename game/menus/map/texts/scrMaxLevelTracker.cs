@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scrMaxLevelTracker : QuorBase
 {
     public Text maxLevel = null!;
-    private int shown;
+    private int shownLevel;
 
     public override void Start()
     {
@@ -14,8 +14,8 @@ public sealed class scrMaxLevelTracker : QuorBase
 
     public override void Update()
     {
-        if (GCS.maxLevel == shown) return;
-        shown = GCS.maxLevel;
-        maxLevel.Content = shown > 0 ? QelString.Get("levelSelect.maxLevel", ("level", shown)) : "";
+        if (GCS.maxLevel == shownLevel) return;
+        shownLevel = GCS.maxLevel;
+        maxLevel.Content = shownLevel > 0 ? QelString.Get("levelSelect.maxLevel", ("level", shownLevel)) : "";
     }
 }

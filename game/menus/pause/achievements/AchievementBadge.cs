@@ -11,14 +11,14 @@ public sealed class AchievementBadge : QuorBase, IPointerTarget
     public AchievementsPage page = null!;
 
     /// <summary>The middle of the badge, from the upper left corner of the panel.</summary>
-    public Vector2 Place => Object.RectTransform.AnchoredPosition;
+    public Vector2 Position => Object.RectTransform.AnchoredPosition;
 
     /// <summary>Missing achievements have the same picture in dark blue, so that players see what they can earn.</summary>
-    public void ShowState(Material missing)
+    public void UpdateState(Material missingMaterial)
     {
         isEarned = GameServices.Instance.HasUnlockedAchievement(achievement.id);
-        picture.Material = isEarned ? null : missing;
-        if (label != null) label.Color = isEarned ? Color.White : AchievementsTemplate.Missing;
+        picture.Material = isEarned ? null : missingMaterial;
+        if (label != null) label.Color = isEarned ? Color.White : AchievementsTemplate.MissingColor;
     }
 
     void IPointerTarget.OnPointerEnter(PointerEvent pointer) => page.Focus(this);

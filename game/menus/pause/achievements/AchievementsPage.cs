@@ -6,9 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class AchievementsPage : QuorBase
 {
-    private const float RiseSeconds = 0.25f;
+    private const float SlideSeconds = 0.25f;
     /// <summary>Scale of the planets' orbit per unit of a badge's size.</summary>
-    private const float PathPerSize = 0.0235f;
+    private const float OrbitScalePerBadgeSize = 0.0235f;
 
     public RectTransform panel = null!, ring = null!, progress = null!;
     public RawImage planetsPicture = null!;
@@ -16,9 +16,9 @@ public sealed class AchievementsPage : QuorBase
     public Image picture = null!;
     public List<AchievementBadge> badges = [];
     public Action<bool> arrange = null!;
-    private readonly Material missing = new("Sprites/Night");
+    private readonly Material missingMaterial = new("Sprites/Night");
     private AchievementBadge? focused;
-    private bool isHigh;
+    private bool isPortrait;
 
     public bool IsOpen => Object.ActiveSelf;
     internal string? FocusedName => focused?.achievement.id;
@@ -28,41 +28,41 @@ public sealed class AchievementsPage : QuorBase
     public void Show()
     {
         Object.SetActive(true);
-        foreach (AchievementBadge badge in badges) badge.ShowState(missing);
+        foreach (AchievementBadge badge in badges) badge.UpdateState(missingMaterial);
         int earned = badges.Count(static badge => badge.isEarned);
         count.Content = $"{earned} / {badges.Count}";
         progress.AnchorMax = new Vector2((float)earned / badges.Count, 1);
-        FitWindow(force: true);
+        FitToWindow(force: true);
         focused = null;
         Focus(badges[0], instant: true);
         Tweens.Kill(panel);
         panel.AnchoredPosition = new Vector2(0, -pauseMenu.canvasRT.Size.Y);
-        panel.SlideYTo(0, RiseSeconds, Ease.OutQuint).OnRealTime();
+        panel.SlideYTo(0, SlideSeconds, Ease.OutQuint).OnRealTime();
         pauseMenu.PlayMenuSfx(SfxSound.MenuStonePanelOpen);
     }
 
     public override void LateUpdate()
     {
-        FitWindow(force: false);
+        FitToWindow(force: false);
         planetsPicture.Texture = pauseMenu.pausePlanetsRenderTexture;
     }
 
     /// <summary>Moves the focus within the row, or to the nearest badge in the row above or below. Stops at the ends.</summary>
-    public void Step(Vector2 way)
+    public void Navigate(Vector2 direction)
     {
-        AchievementBadge? best = null;
-        float least = float.MaxValue;
+        AchievementBadge? nearest = null;
+        float minDistance = float.MaxValue;
         foreach (AchievementBadge badge in badges)
         {
-            Vector2 offset = badge.Place - focused!.Place;
-            float ahead = Vector2.Dot(offset, way), aside = (offset - ahead * way).Length();
+            Vector2 offset = badge.Position - focused!.Position;
+            float distanceAhead = Vector2.Dot(offset, direction), distanceAside = (offset - distanceAhead * direction).Length();
             // Sideways, only the same row counts. Up and down, prefer the nearest row, then the badge most directly above or
             // below.
-            if (ahead < 1 || (way.X != 0 && aside > 1)) continue;
-            float distance = way.X != 0 ? ahead : 100 * ahead + aside;
-            if (distance < least) (best, least) = (badge, distance);
+            if (distanceAhead < 1 || (direction.X != 0 && distanceAside > 1)) continue;
+            float distance = direction.X != 0 ? distanceAhead : 100 * distanceAhead + distanceAside;
+            if (distance < minDistance) (nearest, minDistance) = (badge, distance);
         }
-        if (best != null) Focus(best);
+        if (nearest != null) Focus(nearest);
     }
 
     public void Focus(AchievementBadge badge) => Focus(badge, instant: false);
@@ -71,12 +71,12 @@ public sealed class AchievementsPage : QuorBase
     {
         if (badge == focused) return;
         focused = badge;
-        RectTransform place = badge.picture.RectTransform;
-        float size = place.SizeDelta.X;
-        ring.SetParent(place);
+        RectTransform target = badge.picture.RectTransform;
+        float size = target.SizeDelta.X;
+        ring.SetParent(target);
         (ring.AnchoredPosition, ring.SizeDelta) = (Vector2.Zero, new Vector2(size + 3.6f));
         ring.Object.Get<Image>()!.CornerRadius = ring.SizeDelta.X / 2;
-        pauseMenu.pausePlanets.UpdateAnimation(place, PathPerSize * size, newPConstant: 2, instant, updatePosition: true);
+        pauseMenu.pausePlanets.UpdateAnimation(target, OrbitScalePerBadgeSize * size, newPConstant: 2, instant, updatePosition: true);
         (picture.Sprite, picture.Material) = (badge.picture.Sprite, badge.picture.Material);
         achievementName.Content = badge.achievement.name;
         description.Content = badge.achievement.description;
@@ -86,11 +86,11 @@ public sealed class AchievementsPage : QuorBase
     }
 
     /// <summary>Arranges the worlds in two rows in portrait windows. Shrinks a panel that is still too high.</summary>
-    private void FitWindow(bool force)
+    private void FitToWindow(bool force)
     {
-        bool wasHigh = isHigh;
-        isHigh = AchievementsTemplate.IsHigh;
-        if (force || wasHigh != isHigh) arrange(isHigh);
+        bool wasPortrait = isPortrait;
+        isPortrait = AchievementsTemplate.IsPortrait;
+        if (force || wasPortrait != isPortrait) arrange(isPortrait);
         const float margin = 16;
         float scale = MathF.Min(1, (pauseMenu.canvasRT.Size.Y - margin) / panel.SizeDelta.Y);
         panel.LocalScale = new Vector3(scale, scale, 1);

@@ -9,10 +9,10 @@ public sealed partial class PauseLevel
     private readonly record struct Results(int Progress, int Attempts, bool IsComplete, bool IsPerfect, bool HasSpeedTrial);
 
     /// <summary>If the player has reached more levels than this, the buttons are a little smaller.</summary>
-    private const int ManyLevels = 10;
+    private const int MaxFullSizeLevels = 10;
     private const float SmallerScale = 0.88f;
 
-    private static readonly Color onPaper = Color.Hex("D6D6D6"), onCrown = Color.Hex("333333");
+    private static readonly Color storyTextColor = Color.Hex("D6D6D6"), crownTextColor = Color.Hex("333333");
 
     /// <summary>
     /// Called again for later pauses if there are lanterns, because results may improve in the same scene: speed trials continue
@@ -52,18 +52,18 @@ public sealed partial class PauseLevel
     private void CustomLevels()
     {
         string[] paths = GCS.customLevelPaths!;
-        LevelDataCLS? last = LevelDataCLS.ReadWhatIsLeft(paths[^1]);
+        LevelDataCLS? last = LevelDataCLS.TryReadFile(paths[^1]);
         string hash = last?.Hash ?? "";
         readResults = () => new Results(
             Persistence.GetCustomWorldPlayIndex(hash), Persistence.GetCustomWorldAttempts(hash),
             Persistence.GetCustomWorldCompletion(hash) >= 1, Persistence.GetCustomWorldIsHighestPossibleAcc(hash),
             Persistence.GetCustomWorldSpeedTrial(hash) > 1);
         InstantiantePauseLevels(paths.Length, GCS.customLevelIndex, isCLS: true, world: "");
-        ShowOwnIcon(paths[^1], last, speedTrial ? speedTrialButton : levels[^1]);
+        ShowCustomIcon(paths[^1], last, speedTrial ? speedTrialButton : levels[^1]);
     }
 
     /// <summary>Makes a button elsewhere look like that of the current level in the chain.</summary>
-    public void ShowFace(PauseLevelButton button)
+    public void ShowCurrentLevelOn(PauseLevelButton button)
     {
         string name = currentLevel;
         int index = isCLSLevel ? GCS.customLevelIndex : GetLevelNumber(name) - 1;
@@ -72,12 +72,12 @@ public sealed partial class PauseLevel
         button.icon!.Object.SetActive(isLast);
         button.label!.Content = isLast ? "" : (index + 1).ToString(CultureInfo.InvariantCulture);
         if (!isLast) return;
-        button.icon.Sprite = BossPicture(world);
-        if (isCLSLevel) ShowOwnIcon(GCS.customLevelPaths![^1], LevelDataCLS.ReadWhatIsLeft(GCS.customLevelPaths[^1]), button);
-        if (QelUtils.IsCrownWorld(world)) Shimmer(button);
+        button.icon.Sprite = LoadBossIcon(world);
+        if (isCLSLevel) ShowCustomIcon(GCS.customLevelPaths![^1], LevelDataCLS.TryReadFile(GCS.customLevelPaths[^1]), button);
+        if (QelUtils.IsCrownWorld(world)) AnimateRainbow(button);
     }
 
-    private void ShowOwnIcon(string path, LevelDataCLS? level, PauseLevelButton button)
+    private void ShowCustomIcon(string path, LevelDataCLS? level, PauseLevelButton button)
     {
         if (level is { previewIcon.Length: > 0 } && LevelFiles.Find(path, level.previewIcon, out _) is { } icon)
             StartRoutine(LoadIconCLS(icon, button, level.previewIconColor, pauseMenu.unselectedIconColor));
@@ -88,24 +88,24 @@ public sealed partial class PauseLevel
         Results results = readResults!();
         if (speedTrial)
         {
-            AddSpeeds(world);
+            AddSpeedButtons(world);
             InstantiateChain(results);
             return;
         }
-        bool isAlone = controller.isPuzzleRoom || levelsCount == 1;
+        bool isSingle = controller.isPuzzleRoom || levelsCount == 1;
         bool isBossReached = results.Attempts > 0 || results.Progress >= levelsCount - 1;
         float width = defaultButtonWidth;
-        if ((isBossReached ? levelsCount : results.Progress + 1) > ManyLevels) width *= SmallerScale;
-        for (int i = 0; i < (isAlone ? 1 : levelsCount); i++)
+        if ((isBossReached ? levelsCount : results.Progress + 1) > MaxFullSizeLevels) width *= SmallerScale;
+        for (int i = 0; i < (isSingle ? 1 : levelsCount); i++)
         {
-            int number = isAlone ? levelIndex : i;
+            int number = isSingle ? levelIndex : i;
             bool isLast = number == levelsCount - 1;
             PauseLevelButton level = AddLevel(i, width, isLast && !controller.isPuzzleRoom, world);
-            string part = isLast ? "X" : (number + 1).ToString(CultureInfo.InvariantCulture);
-            if (!isLast || controller.isPuzzleRoom) level.label!.Content = part;
+            string suffix = isLast ? "X" : (number + 1).ToString(CultureInfo.InvariantCulture);
+            if (!isLast || controller.isPuzzleRoom) level.label!.Content = suffix;
             level.levelName = isCLS ? i.ToString(CultureInfo.InvariantCulture) : worldData.ContainsKey(world)
-                ? $"{world}-{part}" : world;
-            if (number == levelIndex) ShowRestart(level);
+                ? $"{world}-{suffix}" : world;
+            if (number == levelIndex) SetRestartLabel(level);
             level.button.Clicked += () =>
             {
                 // A short drag also ends with a click. Ignore it, because the chain's position determines the level.
@@ -114,64 +114,64 @@ public sealed partial class PauseLevel
             };
             levels.Add(level);
         }
-        currentLevelIndex = isAlone ? 0 : levelIndex;
+        currentLevelIndex = isSingle ? 0 : levelIndex;
         levelSelected = levels[currentLevelIndex];
         InstantiateChain(results);
         MoveToCurrentIndex(instant: true);
         Switch(null, show: !(isPemmel && controller.isbosslevel), instant: true);
     }
 
-    private PauseLevelButton AddLevel(int place, float width, bool isLast, string world)
+    private PauseLevelButton AddLevel(int index, float width, bool isLast, string world)
     {
-        PauseLevelButton level = PauseLevelTemplate.LevelButton(levelsParent, difference * place);
+        PauseLevelButton level = PauseLevelTemplate.AddLevelButton(levelsParent, difference * index);
         level.useIconColorForLabel = !isPemmel;
-        Shape(level, width);
+        ApplyShape(level, width);
         level.icon!.Object.SetActive(isLast);
-        if (QelUtils.IsCrownWorld(world)) level.label!.Color = onCrown;
-        else if (isPemmel) level.label!.Color = onPaper;
+        if (QelUtils.IsCrownWorld(world)) level.label!.Color = crownTextColor;
+        else if (isPemmel) level.label!.Color = storyTextColor;
         level.SetFocus(false);
         if (!isLast) return level;
-        level.icon.Sprite = BossPicture(world);
+        level.icon.Sprite = LoadBossIcon(world);
         level.link!.Object.SetActive(false);
-        if (QelUtils.IsCrownWorld(world)) Shimmer(level);
+        if (QelUtils.IsCrownWorld(world)) AnimateRainbow(level);
         return level;
     }
 
     /// <summary>Creates the buttons of a speed trial: slower, restart, faster.</summary>
-    private void AddSpeeds(string world)
+    private void AddSpeedButtons(string world)
     {
-        PauseLevelButton slower = AddSpeed(0, "new/icon-previous", () => Step(-1));
-        speedTrialButton = AddSpeed(1, null, () => pauseMenu.SelectVerticalFixed(1, 0));
-        PauseLevelButton faster = AddSpeed(2, "new/icon-next", () => Step(1));
+        PauseLevelButton slower = AddSpeedButton(0, "new/icon-previous", () => ChangeSpeed(-1));
+        speedTrialButton = AddSpeedButton(1, null, () => pauseMenu.SelectVerticalFixed(1, 0));
+        PauseLevelButton faster = AddSpeedButton(2, "new/icon-next", () => ChangeSpeed(1));
         faster.link!.Object.SetActive(false);
         (leftArrowTransform, rightArrowTransform) = (slower.icon!.RectTransform, faster.icon!.RectTransform);
         speedTrialButton.background!.RectTransform.ScaleXY(bossScale);
-        speedTrialButton.icon!.Sprite = BossPicture(world);
-        speedTrialButton.IsChosen = true;
-        if (QelUtils.IsCrownWorld(world)) Shimmer(speedTrialButton);
-        ShowRestart(speedTrialButton);
+        speedTrialButton.icon!.Sprite = LoadBossIcon(world);
+        speedTrialButton.IsSelected = true;
+        if (QelUtils.IsCrownWorld(world)) AnimateRainbow(speedTrialButton);
+        SetRestartLabel(speedTrialButton);
         levelsParent.SetAnchorPosX(-difference);
 
-        void Step(int direction)
+        void ChangeSpeed(int direction)
         {
             pauseMenu.SelectVerticalFixed(1, direction);
             pauseMenu.ChangeLevel(direction > 0);
         }
     }
 
-    private PauseLevelButton AddSpeed(int place, string? icon, Action click)
+    private PauseLevelButton AddSpeedButton(int index, string? icon, Action onClick)
     {
-        PauseLevelButton speed = PauseLevelTemplate.LevelButton(levelsParent, difference * place);
-        Shape(speed, defaultButtonWidth);
+        PauseLevelButton speed = PauseLevelTemplate.AddLevelButton(levelsParent, difference * index);
+        ApplyShape(speed, defaultButtonWidth);
         speed.label!.Object.SetActive(false);
         if (icon != null) speed.icon!.Sprite = Icons.Load(icon);
         speed.SetFocus(false);
-        speed.button.Clicked += click;
+        speed.button.Clicked += onClick;
         return speed;
     }
 
     /// <summary>Gives a button its shape: a diamond in the worlds of the story, a square in all others.</summary>
-    private void Shape(PauseLevelButton level, float width)
+    private void ApplyShape(PauseLevelButton level, float width)
     {
         RectTransform background = level.background!.RectTransform;
         background.SizeDelta = isPemmel ? new Vector2(width * pemmelScale / MathF.Sqrt(2))
@@ -183,17 +183,17 @@ public sealed partial class PauseLevel
         link.SizeDelta = link.SizeDelta with { X = difference + overlap - (isPemmel ? width * pemmelScale : width) };
     }
 
-    private static void ShowRestart(PauseLevelButton level)
+    private static void SetRestartLabel(PauseLevelButton level)
     {
         level.restartLabel!.Content = QelString.Get("pauseMenu.restart");
         QelString.SetLocalizedFont(level.restartLabel);
     }
 
     /// <summary>The icon for the last level of a world; a star if the world has none of its own.</summary>
-    private static Sprite? BossPicture(string world) =>
+    private static Sprite? LoadBossIcon(string world) =>
         world.Length > 0 && Content.Exists($"icons/boss{world}.svg") ? Icons.Load("boss" + world) : Icons.Load("boss");
 
-    private static void Shimmer(PauseLevelButton level)
+    private static void AnimateRainbow(PauseLevelButton level)
     {
         level.useSpriteForFill = true;
         level.background!.DORainbow(10, 0.5f).OnRealTime();
@@ -213,29 +213,29 @@ public sealed partial class PauseLevel
         chain.AnchoredPosition = speedTrial ? new Vector2(0, 30) : new Vector2(isPemmel ? 53 : 50, 0);
         pauseMenuChain.linkCount = 4;
         pauseMenuChain.InitLinks();
-        HangLanterns(results);
+        ShowLanterns(results);
     }
 
-    private void HangLanterns(in Results results)
+    private void ShowLanterns(in Results results)
     {
         lanternsAlpha.Clear();
-        Light(0);
-        if (results.IsPerfect) Light(1);
-        if (results.HasSpeedTrial) Light(2);
+        ShowLantern(0);
+        if (results.IsPerfect) ShowLantern(1);
+        if (results.HasSpeedTrial) ShowLantern(2);
         lanternsAlpha.Reverse();
     }
 
     /// <summary>
     /// Shows a lantern, counted from the end of the chain. Seasonal ones are drawn with their own colours and light.
     /// </summary>
-    private void Light(int lantern)
+    private void ShowLantern(int lantern)
     {
         PauseMenuChainLink link = pauseMenuChain.links[pauseMenuChain.linkCount - 1 - lantern];
         link.lantern.Object.SetActive(true);
         lanternsAlpha.Add(link.canvasGroup);
-        if (WorldLightsDisplay_Lanterns.OfTheSeason is { } ofTheSeason)
+        if (WorldLightsDisplay_Lanterns.SeasonalSprites is { } seasonalSprites)
         {
-            PauseTemplate.HangLantern(link, ofTheSeason[lantern]);
+            PauseTemplate.ReplaceLantern(link, seasonalSprites[lantern]);
             return;
         }
         link.lanternLight.Object.SetActive(true);

@@ -5,8 +5,8 @@ public sealed partial class PauseLevel
 {
     private const float targetTouchRefreshRate = 60, dragMinDistance = 5;
 
-    public Vector2 touchStartPos, origPos;
-    public bool dragging, dragCanBegin;
+    private Vector2 touchStartPos, origPos;
+    private bool dragging, dragCanBegin;
 
     public override void Update()
     {
@@ -16,51 +16,51 @@ public sealed partial class PauseLevel
     public override void OnDisable() => dragging = dragCanBegin = false;
 
     /// <summary>Index of the level in the middle.</summary>
-    public int CalculateSelectedIndex()
+    private int CalculateSelectedIndex()
     {
         float x = Math.Clamp(levelsParent.AnchoredPosition.X, -difference * (levels.Count - 1), 0);
         return (int)MathF.Round(x / -difference);
     }
 
-    public void HighlightSelectedIndex(bool instant)
+    private void HighlightSelectedIndex(bool instant)
     {
         string level = levels[CalculateSelectedIndex()].levelName;
         pauseMenu.UpdateLevelDescriptionAndReload(level, ignoreRestart: true, ignoreSelect: true);
         pauseMenu.SelectPauseLevelButton(instant);
     }
 
-    public void UpdateScrollLevels()
+    private void UpdateScrollLevels()
     {
         Vector2 pointer = Input.Touches.Count > 0 ? Input.Touches[0].Position : Input.MousePosition;
         if (QelInput.WentDown(KeyCode.Mouse0))
         {
-            Vector3 place = touchTransform.ToLocal(new Vector3(pointer, 0));
-            if (touchTransform.ContainsLocal(new Vector2(place.X, place.Y))) OnTouchStart(pointer, touchingUI: false);
+            Vector3 position = touchTransform.ToLocal(new Vector3(pointer, 0));
+            if (touchTransform.ContainsLocal(new Vector2(position.X, position.Y))) OnTouchStart(pointer, touchingUI: false);
         }
         else if (QelInput.IsDown(KeyCode.Mouse0)) OnTouchMove(pointer);
         else if (QelInput.WentUp(KeyCode.Mouse0)) OnTouchEnd(pointer);
     }
 
-    public void OnTouchStart(Vector2 pos, bool touchingUI)
+    private void OnTouchStart(Vector2 pos, bool touchingUI)
     {
         dragCanBegin = !touchingUI;
         if (dragCanBegin) (touchStartPos, origPos) = (pos, levelsParent.AnchoredPosition);
     }
 
-    public void OnTouchMove(Vector2 pos)
+    private void OnTouchMove(Vector2 pos)
     {
-        Vector2 way = Vector2.Abs(pos - touchStartPos);
-        dragging |= dragCanBegin && MathF.Max(way.X, way.Y) > dragMinDistance;
+        Vector2 distance = Vector2.Abs(pos - touchStartPos);
+        dragging |= dragCanBegin && MathF.Max(distance.X, distance.Y) > dragMinDistance;
         if (!dragging) return;
         float target = origPos.X + (pos.X - touchStartPos.X) / Window.Height * difference * levels.Count;
-        float share = Math.Clamp(Time.RealDelta * targetTouchRefreshRate, 0, 1);
-        float x = levelsParent.AnchoredPosition.X + (target - levelsParent.AnchoredPosition.X) * share;
+        float fraction = Math.Clamp(Time.RealDelta * targetTouchRefreshRate, 0, 1);
+        float x = levelsParent.AnchoredPosition.X + (target - levelsParent.AnchoredPosition.X) * fraction;
         if (x < -difference * (levels.Count - 0.5f) || x > difference / 2) return;
         levelsParent.SetAnchorPosX(x);
         UpdateAlpha();
     }
 
-    public void OnTouchEnd(Vector2 pos)
+    private void OnTouchEnd(Vector2 pos)
     {
         if (dragging) HighlightSelectedIndex(instant: false);
         dragging = dragCanBegin = false;

@@ -19,39 +19,39 @@ public sealed partial class PauseLevel : QuorBase
     /// <summary>Position of the selected level.</summary>
     public RectTransform levelPosition = null!;
     /// <summary>Colours of the lanterns: for a complete world, a perfect result and the speed trial.</summary>
-    public Color[] lanternsLightsColors = [Palette.Gold, Palette.Mint, Palette.Coral];
+    private Color[] lanternsLightsColors = [Palette.Gold, Palette.Mint, Palette.Coral];
     public PauseLevelButton speedTrialButton = null!;
-    public RectTransform? leftArrowTransform, rightArrowTransform;
+    private RectTransform? leftArrowTransform, rightArrowTransform;
     public List<PauseLevelButton> levels = [];
     /// <summary>The links that carry a lantern, to fade them.</summary>
     public List<InterfaceGroup> lanternsAlpha = [];
-    public bool inited;
+    private bool inited;
     /// <summary>Scale of the selected level.</summary>
-    public float bossScale = 1.2f;
+    private float bossScale = 1.2f;
     /// <summary>Distance from one level to the next, in units of the canvas.</summary>
-    public float difference = 25;
-    public PauseLevelButton? levelSelected
+    private float difference = 25;
+    private PauseLevelButton? levelSelected
     {
         get;
         set
         {
-            if (field != null) field.IsChosen = false;
+            if (field != null) field.IsSelected = false;
             field = value;
-            if (value != null) value.IsChosen = true;
+            if (value != null) value.IsSelected = true;
         }
     }
     /// <summary>Index of the level that is being played; -1 if there is no chain of levels.</summary>
-    public int currentLevelIndex = -1;
-    public bool expanded;
-    public bool isPemmel;
-    public TweenGroup? moveToIndex;
+    private int currentLevelIndex = -1;
+    private bool expanded;
+    private bool isPemmel;
+    private TweenGroup? moveToIndex;
 
     public PauseLevelButton? currentLevelSelect => levelSelected;
     public bool isExpanded => expanded;
     public bool levelIsPemmel => isPemmel;
     public int levelsNumber => levels.Count;
-    public PauseMenu pauseMenu => controller.pauseMenu!;
-    public bool speedTrial => GCS.speedTrialMode;
+    private PauseMenu pauseMenu => controller.pauseMenu!;
+    private bool speedTrial => GCS.speedTrialMode;
 
     public void Init()
     {
@@ -60,7 +60,7 @@ public sealed partial class PauseLevel : QuorBase
         if (!Object.ActiveSelf) return;
         if (inited)
         {
-            if (pauseMenuChain.links.Count > 0) HangLanterns(readResults!());
+            if (pauseMenuChain.links.Count > 0) ShowLanterns(readResults!());
             MoveToCurrentIndex(instant: true);
             return;
         }
@@ -81,9 +81,9 @@ public sealed partial class PauseLevel : QuorBase
     {
         if (!inited || levelSelected == null || index < 0 || index >= levels.Count) return;
         moveToIndex?.Complete();
-        Grow(levelSelected, 1, instant: true);
+        ScaleLevel(levelSelected, 1, instant: true);
         levelSelected = levels[index];
-        moveToIndex = GoTo(index, instant);
+        moveToIndex = ScrollTo(index, instant);
         moveToIndex.OnComplete(UpdateAlpha);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class PauseLevel : QuorBase
         const float seconds = 0.5f, fadeSeconds = 1, collapsedX = -20;
         expanded = show;
         if (!isPemmel || !controller.isbosslevel || speedTrial) return;
-        if (sequence == null) (sequence, instant) = (RealTimeGroup(), true);
+        if (sequence == null) (sequence, instant) = (MakeRealTimeGroup(), true);
         float time = instant ? 0 : seconds;
         pauseMenuChain.Object.SetActive(show);
         foreach (PauseLevelButton level in levels)
@@ -121,16 +121,16 @@ public sealed partial class PauseLevel : QuorBase
     {
         if ((next ? rightArrowTransform : leftArrowTransform) is not { } arrow) return;
         Tweens.Complete(arrow);
-        Tweens.Punch(() => arrow.LocalPosition, place => arrow.LocalPosition = place, 0.2f, Vector3.UnitX, swings: 0)
+        Tweens.Punch(() => arrow.LocalPosition, position => arrow.LocalPosition = position, 0.2f, Vector3.UnitX, swings: 0)
             .OnRealTime().WithTarget(arrow);
     }
 
     /// <summary>Levels and lanterns fade towards the edges of the screen.</summary>
-    public void UpdateAlpha()
+    private void UpdateAlpha()
     {
         if (levels.Count == 0 || !expanded) return;
         foreach (PauseLevelButton level in levels) level.canvasGroup.Alpha = AlphaOf(level);
-        float end = PlaceOf(levels[^1]);
+        float end = OffsetFromCentre(levels[^1]);
         for (int i = 0; i < lanternsAlpha.Count; i++)
             lanternsAlpha[i].Alpha = 1 - MathF.Min(MathF.Abs(end + 20 + 15 * i) / (Object.RectTransform.Size.X * 0.5f), 1);
     }
@@ -138,30 +138,30 @@ public sealed partial class PauseLevel : QuorBase
     /// <summary>Opacity of a level: levels near the middle are almost opaque.</summary>
     private float AlphaOf(PauseLevelButton level)
     {
-        float share = PlaceOf(level) / (Object.RectTransform.Size.X / 3.5f);
-        return 1 - MathF.Min(share * share, 1);
+        float fraction = OffsetFromCentre(level) / (Object.RectTransform.Size.X / 3.5f);
+        return 1 - MathF.Min(fraction * fraction, 1);
     }
 
     /// <summary>Horizontal offset of a level from the middle of the screen.</summary>
-    private float PlaceOf(PauseLevelButton level) => level.rectTransform.AnchoredPosition.X + levelsParent.AnchoredPosition.X;
+    private float OffsetFromCentre(PauseLevelButton level) => level.rectTransform.AnchoredPosition.X + levelsParent.AnchoredPosition.X;
 
-    private TweenGroup GoTo(int index, bool instant)
+    private TweenGroup ScrollTo(int index, bool instant)
     {
-        TweenGroup move = Grow(levels[index], bossScale, instant);
+        TweenGroup move = ScaleLevel(levels[index], bossScale, instant);
         move.Insert(0, levelsParent.SlideXTo(-difference * index, instant ? 0 : MoveSeconds, Ease.OutCirc));
         return move;
     }
 
-    private TweenGroup Grow(PauseLevelButton level, float scale, bool instant)
+    private TweenGroup ScaleLevel(PauseLevelButton level, float scale, bool instant)
     {
-        TweenGroup growing = RealTimeGroup();
+        TweenGroup animation = MakeRealTimeGroup();
         float seconds = instant ? 0 : MoveSeconds;
-        if (level.background != null) growing.Insert(0, level.background.RectTransform.ScaleTo(scale, seconds, Ease.OutBack));
-        if (level.label != null) growing.Insert(0, level.label.RectTransform.ScaleTo(scale, seconds, Ease.OutBack));
-        return growing;
+        if (level.background != null) animation.Insert(0, level.background.RectTransform.ScaleTo(scale, seconds, Ease.OutBack));
+        if (level.label != null) animation.Insert(0, level.label.RectTransform.ScaleTo(scale, seconds, Ease.OutBack));
+        return animation;
     }
 
-    private TweenGroup RealTimeGroup()
+    private TweenGroup MakeRealTimeGroup()
     {
         TweenGroup group = Tweens.Group();
         group.OnRealTime().WithTarget(this);

@@ -27,7 +27,7 @@ public sealed class PauseLevelButton : GeneralPauseButton
     private bool hasFocus;
 
     /// <summary>Whether the button is the selected one of its chain, and so highlighted even without the focus.</summary>
-    public bool IsChosen
+    public bool IsSelected
     {
         get;
         set
@@ -47,16 +47,16 @@ public sealed class PauseLevelButton : GeneralPauseButton
     {
         hasFocus = focus;
         PauseMenu menu = pauseMenu;
-        bool isLit = focus || IsChosen;
-        Color iconColor = focus ? menu.selectedIconColor : isLit ? Palette.Ink : menu.unselectedIconColor;
+        bool isHighlighted = focus || IsSelected;
+        Color iconColor = focus ? menu.selectedIconColor : isHighlighted ? Palette.Ink : menu.unselectedIconColor;
         if (background != null)
         {
-            if (!useSpriteForFill) background.Color = isLit ? menu.selectedFillColor : menu.unselectedFillColor;
-            background.BorderColor = isLit ? Palette.Edge : menu.unselectedBorderColor;
+            if (!useSpriteForFill) background.Color = isHighlighted ? menu.selectedFillColor : menu.unselectedFillColor;
+            background.BorderColor = isHighlighted ? Palette.Edge : menu.unselectedBorderColor;
         }
         if (icon != null) icon.Color = iconColor;
         if (clsIcon != null) clsIcon.Color = focus ? Color.White : Palette.Dim;
-        if (label != null) label.Color = useIconColorForLabel || isLit ? iconColor : menu.unselectedLabelColor;
+        if (label != null) label.Color = useIconColorForLabel || isHighlighted ? iconColor : menu.unselectedLabelColor;
         restartLabel?.Object.SetActive(focus);
     }
 

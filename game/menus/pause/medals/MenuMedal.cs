@@ -9,13 +9,13 @@ public sealed class MenuMedal : Component
     /// <summary>The section's number.</summary>
     public int id;
 
-    public override void OnCreate() => medalFront.IsHitWhereOpaque = medalBack.IsHitWhereOpaque = true;
+    public override void OnCreate() => medalFront.IsHitOnlyWhereOpaque = medalBack.IsHitOnlyWhereOpaque = true;
 
     /// <summary>Makes the back of the medal pulse, in real time, because the game is paused.</summary>
     public override void Update()
     {
-        float breath = Numbers.Clamp01((float)(Math.Sin(3 * Time.RealNow) + 1) / 2);
-        medalBack.Color = medalBack.Color.WithAlpha(0.75f + 0.25f * breath);
+        float pulse = Numbers.Clamp01((float)(Math.Sin(3 * Time.RealNow) + 1) / 2);
+        medalBack.Color = medalBack.Color.WithAlpha(0.75f + 0.25f * pulse);
     }
 
     public void SetState(int state)

@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PauseMedals : QuorBase
 {
-    private const float MoveSeconds = 0.5f, Leap = 100, MarkHeight = 13;
-    private const int ManyMedals = 10;
+    private const float MoveSeconds = 0.5f, ArcHeight = 100, MarkerOffsetY = 13;
+    private const int MaxFullSizeMedals = 10;
 
     /// <summary>The medal of the current section, shown while the row is collapsed.</summary>
     public Image currentMedal = null!;
@@ -52,7 +52,7 @@ public sealed class PauseMedals : QuorBase
         if (!inited) currentMedalClick.Clicked += () => pauseMenu.ShowMedals(false, true, true);
         inited = true;
         displayedMedals = PemmelBGScript.SaveMedals(scrController.currentWorldString!, [.. GCS.pauseMedalStatsCurrent!]);
-        FindSection();
+        UpdateCurrentSection();
         init = true;
         medalIndex = curSection;
         Scale();
@@ -70,7 +70,7 @@ public sealed class PauseMedals : QuorBase
         medalIndex = curSection;
         medalsContainer.Object.SetActive(true);
         currentMedal.Object.SetActive(false);
-        for (int i = 0; i < medals.Count; i++) Leave(sequence, medals[i], medalsContainer.ToWorld(originalPositions[i]), seconds);
+        for (int i = 0; i < medals.Count; i++) MoveInArc(sequence, medals[i], medalsContainer.ToWorld(originalPositions[i]), seconds);
         sequence.InsertCall(seconds, () => medalSelect.Object.SetActive(true));
     }
 
@@ -81,7 +81,7 @@ public sealed class PauseMedals : QuorBase
         currentMedal.Transform.Position = hidePosition.Position;
         currentMedalTransform.SiblingIndex = medalsContainer.Children.Count - 1;
         float seconds = instant ? 0 : MoveSeconds;
-        foreach (MenuMedal medal in medals) Leave(sequence, medal, hidePosition.Position, seconds);
+        foreach (MenuMedal medal in medals) MoveInArc(sequence, medal, hidePosition.Position, seconds);
         sequence.InsertCall(seconds, () =>
         {
             medalsContainer.Object.SetActive(false);
@@ -105,14 +105,14 @@ public sealed class PauseMedals : QuorBase
         while (tile > 0 && lm.listFloors[tile] is { midSpin: true } or { freeroam: true }) tile--;
         // Only a jump ahead skips tiles. When going back, keep just the judgements before the new start, so that no tile counts
         // twice. This also works for sections without a checkpoint.
-        if (tile > controller.currentSeqID) scrMistakesManager.leavesTilesOut = true;
+        if (tile > controller.currentSeqID) scrMistakesManager.hasSkippedTiles = true;
         else if (tile != GCS.checkpointNum) controller.mistakesManager.MarkCheckpoint(tile - controller.currentSeqID);
         GCS.checkpointNum = tile;
         Persistence.DeleteSavedProgress(scrController.currentWorldString);
         controller.Restart(fromBeginning: false);
     }
 
-    private void FindSection()
+    private void UpdateCurrentSection()
     {
         if (controller.currFloor.OrNull() is not { } floor || GCS.pauseMedalFloors is not { } starts) return;
         for (int i = 0; i < Math.Min(starts.Count, displayedMedals.Length) && starts[i] - 1 <= floor.seqID; i++) curSection = i;
@@ -127,8 +127,8 @@ public sealed class PauseMedals : QuorBase
         originalPositions = new Vector3[count];
         for (int i = 0; i < count; i++)
         {
-            var place = new Vector2(i - count * 0.5f + 0.5f, i % 2 == 0 ? 0.5f : -0.5f);
-            MenuMedal medal = MedalTemplate.Medal(medalsContainer, place * medalScale);
+            var position = new Vector2(i - count * 0.5f + 0.5f, i % 2 == 0 ? 0.5f : -0.5f);
+            MenuMedal medal = MedalTemplate.AddMedal(medalsContainer, position * medalScale);
             medal.id = i;
             medal.SetState(displayedMedals[i]);
             medal.TintBack(i == curSection ? Color.White : Color.Black);
@@ -138,20 +138,20 @@ public sealed class PauseMedals : QuorBase
         if (count == 0) return;
         currentMedal.Sprite = medals[curSection].medalFront.Sprite;
         medalSelect.Position = medals[curSection].Transform.Position;
-        medalSelect.AnchoredPosition += new Vector2(0, MarkHeight);
+        medalSelect.AnchoredPosition += new Vector2(0, MarkerOffsetY);
     }
 
     private void Scale()
     {
-        const float usualAspect = 1.77f, smaller = 0.8f;
-        medalsContainer.ScaleXY(Window.Aspect < usualAspect ? MathF.Sqrt(Window.Aspect / usualAspect) : 1);
-        Transform.ScaleXY(displayedMedals.Length > ManyMedals ? smaller : 1);
+        const float minFullSizeAspect = 1.77f, reducedScale = 0.8f;
+        medalsContainer.ScaleXY(Window.Aspect < minFullSizeAspect ? MathF.Sqrt(Window.Aspect / minFullSizeAspect) : 1);
+        Transform.ScaleXY(displayedMedals.Length > MaxFullSizeMedals ? reducedScale : 1);
     }
 
     /// <summary>Moves a medal in an arc, or immediately if the duration is 0.</summary>
-    private static void Leave(TweenGroup sequence, MenuMedal medal, Vector3 to, float seconds)
+    private static void MoveInArc(TweenGroup sequence, MenuMedal medal, Vector3 to, float seconds)
     {
-        Vector3 from = medal.Transform.Position, top = (from + to) / 2 + Leap * Vector3.UnitY;
+        Vector3 from = medal.Transform.Position, top = (from + to) / 2 + ArcHeight * Vector3.UnitY;
         if (seconds <= 0) sequence.InsertCall(0, () => medal.Transform.Position = to);
         else sequence.Insert(0, medal.Transform.MoveAlong([top, to], seconds));
     }

@@ -7,33 +7,36 @@ public static class PracticeTemplate
 
     public static PracticeTimeline Make(RectTransform container)
     {
-        RectTransform area = SceneObject.Rect("Practice", container).RectTransform;
+        RectTransform area = SceneObject.MakeRect("Practice", container).RectTransform;
         (area.AnchorMin, area.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         (area.AnchoredPosition, area.SizeDelta) = (new Vector2(0, -36), new Vector2(-2 * Margin, Height));
-        RectTransform border = Widgets.Filling(area, "Border", -6);
+        RectTransform border = Widgets.StretchedArea(area, "Border", -6);
         Image plate = Widgets.Plate(border, Palette.Panel.WithAlpha(0.8f), cornerRadius: 6);
         (plate.BorderWidth, plate.BorderColor) = (1.2f, Palette.Line);
-        RectTransform wave = Widgets.Filling(area, "Wave");
-        var picture = wave.Add<RawImage>();
+        RectTransform waveArea = Widgets.StretchedArea(area, "Wave");
+        var picture = waveArea.Add<RawImage>();
         picture.TakesPointer = false;
-        RectTransform left = Side(area, 0), right = Side(area, 1);
-        RectTransform playBar = SceneObject.Rect("Play Bar", area).RectTransform;
-        (playBar.AnchorMin, playBar.AnchorMax, playBar.SizeDelta) = (Vector2.Zero, Vector2.UnitY, new Vector2(1.2f, 0));
+        RectTransform leftArea = AddOutsideArea(area, 0), rightArea = AddOutsideArea(area, 1);
+        RectTransform playBar = SceneObject.MakeRect("Play Bar", area).RectTransform;
+        playBar.AnchorMin = Vector2.Zero;
+        playBar.AnchorMax = Vector2.UnitY;
+        playBar.SizeDelta = new Vector2(1.2f, 0);
         Widgets.Plate(playBar, Color.White, cornerRadius: 0).TakesPointer = false;
 
-        RectTransform speeds = Widgets.Area(area, "Speed", new Vector2(0.5f, 0), new Vector2(0, -30), Vector2.Zero);
-        PauseLevelButton speed = PauseLevelTemplate.LevelButton(speeds, 0);
-        speed.useIconColorForLabel = true;
+        RectTransform speedArea = Widgets.Area(area, "Speed", new Vector2(0.5f, 0), new Vector2(0, -30), Vector2.Zero);
+        PauseLevelButton speedButton = PauseLevelTemplate.AddLevelButton(speedArea, 0);
+        speedButton.useIconColorForLabel = true;
         var timeline = new PracticeTimeline
         {
-            timeline = area, border = border, leftArea = left, rightArea = right, playBar = playBar,
-            timelineWaveContainer = wave, waveRaw = picture, waveMaterial = new Material("Screen/Waveform"),
-            startButton = Handle(left, 1), endButton = Handle(right, 0),
-            startInput = Number(area, "Start", 0), endInput = Number(area, "End", 1),
-            speedLeftButton = Arrow(speeds, -32), speedButton = speed, speedRightButton = Arrow(speeds, 32),
-            speedText = PauseTemplate.Caption(speeds, "Percent", new Vector2(64, 0), new Vector2(40, 18), PauseTemplate.TextSize + 1), audioSource = area.Add<AudioSource>(),
+            timeline = area, border = border, leftArea = leftArea, rightArea = rightArea, playBar = playBar,
+            timelineWaveContainer = waveArea, waveRaw = picture, waveMaterial = new Material("Screen/Waveform"),
+            startButton = AddHandle(leftArea, 1), endButton = AddHandle(rightArea, 0),
+            startInput = AddNumberField(area, "Start", 0), endInput = AddNumberField(area, "End", 1),
+            speedLeftButton = AddArrowButton(speedArea, -32), speedButton = speedButton, speedRightButton = AddArrowButton(speedArea, 32),
+            speedText = PauseTemplate.Caption(speedArea, "Percent", new Vector2(64, 0), new Vector2(40, 18), PauseTemplate.TextSize + 1),
+            audioSource = area.Add<AudioSource>(),
         };
-        speed.link!.Object.SetActive(false);
+        speedButton.link!.Object.SetActive(false);
         timeline.audioSource.IgnoresPause = true;
         timeline.audioSource.Group = MasterMixer.Instance.FindGroup(nameof(MixerGroup.ConductorMusic));
         timeline.waveGradient.SetKeys(
@@ -44,17 +47,17 @@ public static class PracticeTemplate
     }
 
     /// <summary>Creates the area outside the range on one side. Its anchors reach from the edge to the range.</summary>
-    private static RectTransform Side(RectTransform parent, float edge)
+    private static RectTransform AddOutsideArea(RectTransform parent, float anchorX)
     {
-        RectTransform side = SceneObject.Rect(edge == 0 ? "Before" : "After", parent).RectTransform;
-        (side.AnchorMin, side.AnchorMax) = (new Vector2(edge, 0), new Vector2(edge, 1));
-        (side.Pivot, side.SizeDelta) = (new Vector2(edge, 0.5f), Vector2.Zero);
+        RectTransform side = SceneObject.MakeRect(anchorX == 0 ? "Before" : "After", parent).RectTransform;
+        (side.AnchorMin, side.AnchorMax) = (new Vector2(anchorX, 0), new Vector2(anchorX, 1));
+        (side.Pivot, side.SizeDelta) = (new Vector2(anchorX, 0.5f), Vector2.Zero);
         return side;
     }
 
-    private static PauseLevelButton Handle(RectTransform side, float edge)
+    private static PauseLevelButton AddHandle(RectTransform side, float anchorX)
     {
-        RectTransform area = Widgets.Area(side, "Handle", new Vector2(edge, 0.5f), Vector2.Zero, new Vector2(HandleSize, Height));
+        RectTransform area = Widgets.Area(side, "Handle", new Vector2(anchorX, 0.5f), Vector2.Zero, new Vector2(HandleSize, Height));
         area.Pivot = PauseTemplate.Middle;
         RectTransform line = Widgets.Area(area, "Line", PauseTemplate.Middle, Vector2.Zero, new Vector2(2, Height + 8));
         Image bar = Widgets.Plate(line, Color.White, cornerRadius: 1);
@@ -66,22 +69,26 @@ public static class PracticeTemplate
         });
     }
 
-    private static PauseLevelButton Arrow(RectTransform parent, float x)
+    private static PauseLevelButton AddArrowButton(RectTransform parent, float x)
     {
-        PauseLevelButton arrow = PauseLevelTemplate.LevelButton(parent, x);
+        PauseLevelButton arrow = PauseLevelTemplate.AddLevelButton(parent, x);
         arrow.link!.Object.SetActive(false);
         arrow.label!.Object.SetActive(false);
         return arrow;
     }
 
     /// <summary>Creates a field for the number of a tile, for players who know it.</summary>
-    private static TextField Number(RectTransform parent, string name, float edge)
+    private static TextField AddNumberField(RectTransform parent, string name, float anchorX)
     {
-        RectTransform area = Widgets.Area(parent, name, new Vector2(edge, 0), new Vector2(0, -26), new Vector2(44, 16));
+        RectTransform area = Widgets.Area(parent, name, new Vector2(anchorX, 0), new Vector2(0, -26), new Vector2(44, 16));
         Image plate = Widgets.Plate(area, Color.White, cornerRadius: 4);
         TextField field = TextField.Make(area, Font.SemiBold, 8, padding: 4);
-        (field.Graphic, field.Label, field.Colors) = (plate, field.Letters, Widgets.ButtonColors);
-        (field.CharacterLimit, field.Accepts, field.Letters.Align) = (6, char.IsAsciiDigit, TextAlign.Centre);
+        field.Graphic = plate;
+        field.Label = field.TextComponent;
+        field.Colors = Widgets.ButtonColors;
+        field.CharacterLimit = 6;
+        field.Accepts = char.IsAsciiDigit;
+        field.TextComponent.Align = TextAlign.Centre;
         return field;
     }
 }

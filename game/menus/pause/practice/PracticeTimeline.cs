@@ -7,8 +7,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PracticeTimeline : QuorBase
 {
-    private const int minimumLength = 5, SlowestPercent = 20, FastestPercent = 1000;
-    private static readonly int shadowLeft = Shader.PropertyId("_ShadowLeft"), shadowRight = Shader.PropertyId("_ShadowRight");
+    private const int minimumLength = 5, MinSpeedPercent = 20, MaxSpeedPercent = 1000;
+    private static readonly int shadowLeftId = Shader.PropertyId("_ShadowLeft"), shadowRightId = Shader.PropertyId("_ShadowRight");
 
     public RectTransform timeline = null!, leftArea = null!, rightArea = null!, playBar = null!, border = null!;
     public PauseLevelButton speedLeftButton = null!, speedButton = null!, speedRightButton = null!;
@@ -39,11 +39,11 @@ public sealed class PracticeTimeline : QuorBase
     /// The range and the speed that are shown at the beginning of the pause. If the player doesn't change them, practice keeps
     /// its own range, which may be shorter, or begin on a tile where planets can't stand.
     /// </summary>
-    private (int Start, int End, int SpeedPercent) atFirst;
+    private (int Start, int End, int SpeedPercent) initialValues;
 
     /// <summary>Delay before a changed range is played, so that a held key doesn't start the song at every step.</summary>
-    private const float RestSeconds = 0.25f;
-    private double hearTime = double.PositiveInfinity;
+    private const float PlaybackDelaySeconds = 0.25f;
+    private double playbackStartTime = double.PositiveInfinity;
 
     // The picture that shows how dense the tiles are in each part of the level, drawn once per scene.
     public int difficultySegments = 100;
@@ -71,7 +71,7 @@ public sealed class PracticeTimeline : QuorBase
         if (!initialized) Prepare();
         UpdatePositions(changedEnd: false, updateVerticalIndex: false);
         UpdateSpeed();
-        atFirst = (practiceStart, practiceEnd, speedPercent);
+        initialValues = (practiceStart, practiceEnd, speedPercent);
     }
 
     /// <summary>The button that gets the focus in a row below the large buttons.</summary>
@@ -86,7 +86,7 @@ public sealed class PracticeTimeline : QuorBase
         if (updateVerticalIndex)
         {
             pauseMenu.SelectVerticalFixed(changedEnd ? 2 : 1, changedEnd ? 1 : -1);
-            HearSoon();
+            SchedulePlayback();
         }
         if (levelLength <= minimumLength) (practiceStart, practiceEnd) = (0, levelLength - 1);
         else if (changedEnd)
@@ -104,11 +104,11 @@ public sealed class PracticeTimeline : QuorBase
 
     public void ChangeSpeed(bool increase)
     {
-        int step = QelInput.takesSmallSteps ? 1 : 5;
+        int step = QelInput.usesSmallSteps ? 1 : 5;
         speedPercent += increase ? step : -step;
         RectTransform arrow = (increase ? speedRightButton : speedLeftButton).icon!.RectTransform;
         Tweens.Complete(arrow);
-        Tweens.Punch(() => arrow.LocalPosition, place => arrow.LocalPosition = place, 0.2f, new Vector3(increase ? 1 : -1, 0, 0),
+        Tweens.Punch(() => arrow.LocalPosition, position => arrow.LocalPosition = position, 0.2f, new Vector3(increase ? 1 : -1, 0, 0),
             swings: 0).OnRealTime().WithTarget(arrow);
         pauseMenu.PlayMenuSfx(SfxSound.MobileButton);
         UpdateSpeed();
@@ -117,7 +117,7 @@ public sealed class PracticeTimeline : QuorBase
 
     public void UpdateSpeed()
     {
-        speedPercent = Math.Clamp(speedPercent, SlowestPercent, FastestPercent);
+        speedPercent = Math.Clamp(speedPercent, MinSpeedPercent, MaxSpeedPercent);
         speedText.Content = $"{speedPercent}%";
     }
 
@@ -126,9 +126,9 @@ public sealed class PracticeTimeline : QuorBase
     {
         if (!GCS.practiceMode || !initialized) return;
         SongPlayback(false);
-        if (atFirst == (practiceStart, practiceEnd, speedPercent)) return;
-        while (practiceStart > 0 && scrController.IsNoPlaceToStand(practiceStart)) practiceStart--;
-        while (practiceEnd < levelLength - 1 && scrController.IsNoPlaceToStand(practiceEnd)) practiceEnd++;
+        if (initialValues == (practiceStart, practiceEnd, speedPercent)) return;
+        while (practiceStart > 0 && scrController.IsUnsuitablePracticeEnd(practiceStart)) practiceStart--;
+        while (practiceEnd < levelLength - 1 && scrController.IsUnsuitablePracticeEnd(practiceEnd)) practiceEnd++;
         float speed = speedPercent / 100f;
         int length = practiceEnd - practiceStart;
         if (practiceStart == GCS.checkpointNum && length == GCS.practiceLength && speed == GCS.currentSpeedTrial) return;
@@ -147,25 +147,25 @@ public sealed class PracticeTimeline : QuorBase
 
     public float FloorToTime(int floor) => floorTimings[Math.Clamp(floor, 0, levelLength - 1)];
 
-    private float ShareOf(int floor) => levelDur > 0 ? FloorToTime(floor) / levelDur : floor > 0 ? 1 : 0;
+    private float TimeFractionOf(int floor) => levelDur > 0 ? FloorToTime(floor) / levelDur : floor > 0 ? 1 : 0;
 
     private int FindSpoilerStart()
     {
-        const int ahead = 10, least = 20;
+        const int extraTiles = 10, minTiles = 20;
         if (!isOfficialLevel || !controller.isbosslevel || !scrController.hasWorld) return levelLength;
         int world = scrController.currentWorld;
         if (Persistence.IsWorldComplete(world)) return levelLength;
-        int reached = (int)(Persistence.GetPercentCompletion(world) * levelLength) + ahead;
-        return Math.Max(least, Math.Max(reached, GCS.plan.Practice!.Reach));
+        int reached = (int)(Persistence.GetPercentCompletion(world) * levelLength) + extraTiles;
+        return Math.Max(minTiles, Math.Max(reached, GCS.plan.Practice!.LastKnownTile));
     }
 
     private void ShowRange()
     {
-        float start = ShareOf(practiceStart), end = ShareOf(practiceEnd);
+        float start = TimeFractionOf(practiceStart), end = TimeFractionOf(practiceEnd);
         leftArea.AnchorMax = leftArea.AnchorMax with { X = start };
         rightArea.AnchorMin = rightArea.AnchorMin with { X = end };
-        waveMaterial.SetFloat(shadowLeft, start);
-        waveMaterial.SetFloat(shadowRight, end);
+        waveMaterial.SetFloat(shadowLeftId, start);
+        waveMaterial.SetFloat(shadowRightId, end);
         startInput.Value = practiceStart.ToString(CultureInfo.InvariantCulture);
         endInput.Value = practiceEnd.ToString(CultureInfo.InvariantCulture);
     }
@@ -173,7 +173,7 @@ public sealed class PracticeTimeline : QuorBase
     public override void Update()
     {
         Drag();
-        if (!dragging && Time.RealNow > hearTime) SongPlayback(true);
+        if (!dragging && Time.RealNow > playbackStartTime) SongPlayback(true);
         SongUpdate();
     }
 
@@ -184,13 +184,13 @@ public sealed class PracticeTimeline : QuorBase
     /// </summary>
     public void SongPlayback(bool play)
     {
-        hearTime = double.PositiveInfinity;
+        playbackStartTime = double.PositiveInfinity;
         audioSource.Stop();
         if (!play || conductor.song.Clip is not { } clip) return;
         // Don't use the song's own volume, because it is faded out after a finished run.
         (audioSource.Clip, audioSource.Volume) = (clip, controller.startVolume);
         audioSource.Pitch = speedPercent / 100f * (isCLSLevel ? customLevel.levelData.pitch / 100f : 1);
-        audioSource.ClipSeconds = Math.Clamp(conductor.ClipSecondsAt(FloorToTime(practiceStart)), 0, clip.Seconds);
+        audioSource.PositionSeconds = Math.Clamp(conductor.ClipSecondsAt(FloorToTime(practiceStart)), 0, clip.Seconds);
         audioSource.Play();
     }
 
@@ -198,15 +198,15 @@ public sealed class PracticeTimeline : QuorBase
     {
         playBar.Object.SetActive(audioSource.IsPlaying);
         if (!audioSource.IsPlaying || levelDur <= 0) return;
-        double songSeconds = audioSource.ClipSeconds - conductor.ClipSecondsAt(0);
+        double songSeconds = audioSource.PositionSeconds - conductor.ClipSecondsAt(0);
         if (songSeconds >= FloorToTime(practiceEnd)) audioSource.Stop();
         playBar.SetAnchorPosX(timeline.Size.X * Numbers.Clamp01((float)songSeconds / levelDur));
     }
 
-    private void HearSoon()
+    private void SchedulePlayback()
     {
         audioSource.Stop();
-        hearTime = Time.RealNow + RestSeconds;
+        playbackStartTime = Time.RealNow + PlaybackDelaySeconds;
     }
 
     private void Drag()
@@ -223,8 +223,8 @@ public sealed class PracticeTimeline : QuorBase
             SongPlayback(true);
             return;
         }
-        int tile = TileUnderPointer(), before = dragEndpoint ? practiceEnd : practiceStart;
-        if (tile == before && !QelInput.WentDown(KeyCode.Mouse0)) return;
+        int tile = TileUnderPointer(), previousTile = dragEndpoint ? practiceEnd : practiceStart;
+        if (tile == previousTile && !QelInput.WentDown(KeyCode.Mouse0)) return;
         if (dragEndpoint) practiceEnd = tile;
         else practiceStart = tile;
         UpdatePositions(dragEndpoint, updateVerticalIndex: true);
@@ -235,15 +235,15 @@ public sealed class PracticeTimeline : QuorBase
 
     private static Vector2 PointerIn(RectTransform area)
     {
-        Vector3 place = area.ToLocal(new Vector3(Input.MousePosition, 0));
-        return new Vector2(place.X, place.Y);
+        Vector3 position = area.ToLocal(new Vector3(Input.MousePosition, 0));
+        return new Vector2(position.X, position.Y);
     }
 
     /// <summary>Scales the values to the range 0 to 1. If all are equal, they become 0.</summary>
     public static float[] CreateArray(IReadOnlyList<float> values)
     {
-        float least = values.Min(), range = values.Max() - least;
-        return [.. values.Select(value => range == 0 ? 0 : (value - least) / range)];
+        float min = values.Min(), range = values.Max() - min;
+        return [.. values.Select(value => range == 0 ? 0 : (value - min) / range)];
     }
 
     public static float[] ExpandArray(float[] values, int newSize)
@@ -251,9 +251,9 @@ public sealed class PracticeTimeline : QuorBase
         var expanded = new float[newSize];
         for (int i = 0; i < newSize; i++)
         {
-            float place = (float)i / (newSize - 1) * (values.Length - 1);
-            int left = (int)place, right = Math.Min(left + 1, values.Length - 1);
-            expanded[i] = values[left] + (values[right] - values[left]) * (place - left);
+            float position = (float)i / (newSize - 1) * (values.Length - 1);
+            int left = (int)position, right = Math.Min(left + 1, values.Length - 1);
+            expanded[i] = values[left] + (values[right] - values[left]) * (position - left);
         }
         return expanded;
     }
@@ -264,10 +264,10 @@ public sealed class PracticeTimeline : QuorBase
         for (int i = 0; i < values.Length; i++)
         {
             float sum = 0, weights = 0;
-            for (int at = Math.Max(0, i - radius); at <= Math.Min(values.Length - 1, i + radius); at++)
+            for (int index = Math.Max(0, i - radius); index <= Math.Min(values.Length - 1, i + radius); index++)
             {
-                float weight = kernel[at - i + radius];
-                sum += weight * values[at];
+                float weight = kernel[index - i + radius];
+                sum += weight * values[index];
                 weights += weight;
             }
             blurred[i] = sum / weights;
@@ -297,7 +297,7 @@ public sealed class PracticeTimeline : QuorBase
 
     public Texture CreateTexture()
     {
-        const float leastHeight = 0.1f;
+        const float minHeight = 0.1f;
         float[] heights = SmoothArray(BlurArray(ExpandArray(CreateArray(segmentValues), textureSize), 50, 2), 15);
         var pixels = new byte[4 * textureSize * textureHeight];
         for (int row = 0; row < textureHeight; row++)
@@ -305,11 +305,12 @@ public sealed class PracticeTimeline : QuorBase
             Color color = waveGradient.Evaluate(1 - (float)row / textureHeight);
             for (int column = 0; column < textureSize; column++)
             {
-                if (row > Math.Clamp(heights[column], leastHeight, 1) * textureHeight) continue;
-                int at = 4 * (row * textureSize + column);
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) =
-                    (QelUtils.ToByte(color.R), QelUtils.ToByte(color.G),
-                    QelUtils.ToByte(color.B), QelUtils.ToByte(color.A));
+                if (row > Math.Clamp(heights[column], minHeight, 1) * textureHeight) continue;
+                int index = 4 * (row * textureSize + column);
+                pixels[index] = QelUtils.ToByte(color.R);
+                pixels[index + 1] = QelUtils.ToByte(color.G);
+                pixels[index + 2] = QelUtils.ToByte(color.B);
+                pixels[index + 3] = QelUtils.ToByte(color.A);
             }
         }
         return new Texture(textureSize, textureHeight, pixels, "Waveform");
@@ -318,25 +319,25 @@ public sealed class PracticeTimeline : QuorBase
     private void Prepare()
     {
         initialized = true;
-        segmentValues = CountTiles();
+        segmentValues = CountTilesPerSegment();
         waveRaw.Texture = CreateTexture();
         waveRaw.Material = waveMaterial;
-        ShowSpeedButtons();
+        SetUpSpeedButtons();
         speedLeftButton.button.Clicked += () => StepSpeed(-1);
         speedRightButton.button.Clicked += () => StepSpeed(1);
         speedButton.button.Clicked += () => pauseMenu.SelectVerticalFixed(3, 0);
-        startInput.Ended += text => TakeNumber(text, isEnd: false);
-        endInput.Ended += text => TakeNumber(text, isEnd: true);
-        startInput.StateChanged += _ => FocusRowOf(startInput, 1);
-        endInput.StateChanged += _ => FocusRowOf(endInput, 2);
+        startInput.ChangeCompleted += text => ApplyTileInput(text, isEnd: false);
+        endInput.ChangeCompleted += text => ApplyTileInput(text, isEnd: true);
+        startInput.StateChanged += _ => FocusRowIfEditing(startInput, 1);
+        endInput.StateChanged += _ => FocusRowIfEditing(endInput, 2);
     }
 
-    private void FocusRowOf(TextField field, int row)
+    private void FocusRowIfEditing(TextField field, int row)
     {
         if (field.IsEditing && pauseMenu.selectedVerticalIndex != row) pauseMenu.SelectVerticalFixed(row, 0);
     }
 
-    private List<float> CountTiles()
+    private List<float> CountTilesPerSegment()
     {
         var counts = new float[difficultySegments];
         foreach (float time in floorTimings.SkipLast(1))
@@ -344,11 +345,11 @@ public sealed class PracticeTimeline : QuorBase
         return [.. counts];
     }
 
-    private void ShowSpeedButtons()
+    private void SetUpSpeedButtons()
     {
         speedLeftButton.icon!.Sprite = Icons.Load("new/icon-previous");
         speedRightButton.icon!.Sprite = Icons.Load("new/icon-next");
-        pauseMenu.pauseLevel.ShowFace(speedButton);
+        pauseMenu.pauseLevel.ShowCurrentLevelOn(speedButton);
         speedButton.restartLabel!.Content = QelString.Get("pauseMenu.restartPractice");
         QelString.SetLocalizedFont(speedButton.restartLabel);
         foreach (PauseLevelButton button in (ReadOnlySpan<PauseLevelButton>)[speedLeftButton, speedButton, speedRightButton])
@@ -361,7 +362,7 @@ public sealed class PracticeTimeline : QuorBase
         ChangeSpeed(direction > 0);
     }
 
-    private void TakeNumber(string text, bool isEnd)
+    private void ApplyTileInput(string text, bool isEnd)
     {
         if (!int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int tile))
         {

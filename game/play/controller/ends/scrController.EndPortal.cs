@@ -3,17 +3,17 @@ namespace Tessaroon;
 /// <summary>Landing on a portal tile: usually shows and saves the results, and ends the run as won.</summary>
 public partial class scrController
 {
-    public Portal portalDestination = Portal.EndOfLevel;
-    public string? portalArguments = "";
+    private Portal portalDestination = Portal.EndOfLevel;
+    private string? portalArguments = "";
     /// <summary>The level's own texts for a win and for a flawless win; null or empty for the usual ones.</summary>
     public string? customTxtCongrats, customTxtPurePerfect;
-    public bool disableCongratsMessage;
-    /// <summary>Allows a <see cref="WalkedRoad"/> after a win. Levels that stage their own ending switch it off.</summary>
-    public bool looksBackWhenWon = true;
+    private bool disableCongratsMessage;
+    /// <summary>Allows a <see cref="CompletedPathAnimation"/> after a win. Levels that stage their own ending switch it off.</summary>
+    public bool canShowCompletedPath = true;
     /// <summary>Real time of the win in seconds.</summary>
     public double winTime;
     /// <summary>The best completion before this attempt.</summary>
-    public float oldPercentComplete;
+    private float oldPercentComplete;
     public scrMistakesManager.EndLevelInfo endLevelInfo;
 
     public bool IsPercentCompleteBest() => percentComplete > oldPercentComplete;
@@ -33,8 +33,8 @@ public partial class scrController
         if (gameworld || (currFloor is { freeroamGenerated: true } && !isPuzzleRoom)) ShowResults();
         if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint && !GCS.practiceMode)
             ShowText(txtAllStrictClear, QelString.Get("status.allStrictClear"));
-        if (LooksBack)
-            Object.GetOrAdd<WalkedRoad>()
+        if (ShouldShowCompletedPath)
+            Object.GetOrAdd<CompletedPathAnimation>()
                 .Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
         // Forget the checkpoint, so that the won run can't be continued, not even after practice or a restart of the scene.
         if (!GCS.practiceMode) GCS.checkpointNum = scrMistakesManager.lastHitMarginsSize = 0;
@@ -42,8 +42,8 @@ public partial class scrController
         ChangeState(States.Won);
     }
 
-    private bool LooksBack => looksBackWhenWon && gameworld && customLevel.Exists() && !isLevelEditor
-        && visualEffects != VisualEffects.Minimum && !WalkedRoad.IsStagedOtherwise(lm.listFloors[currentSeqID]);
+    private bool ShouldShowCompletedPath => canShowCompletedPath && gameworld && customLevel.Exists() && !isLevelEditor
+        && visualEffects != VisualEffects.Minimum && !CompletedPathAnimation.HasOwnEnding(lm.listFloors[currentSeqID]);
 
     /// <summary>Wins the current level at once.</summary>
     public void BeatLevel()
@@ -64,29 +64,29 @@ public partial class scrController
     private void ShowResults()
     {
         mistakesManager.CalculatePercentAcc();
-        bool isPure = mistakesManager.IsAllPurePerfect();
-        bool isNumbered = isOfficialLevel && !isbosslevel && !GCS.practiceMode;
-        string congratulations = GCS.practiceMode ? "" : !isOfficialLevel ? CustomCongratulations(isPure)
-            : isbosslevel ? WorldCongratulations(isPure) : "";
-        ShowText(txtCongrats, isNumbered || disableCongratsMessage ? "" : congratulations);
-        if (!GCS.practiceMode) SaveWin(isNumbered);
-        bool isJokeWorldOver = GCS.FOOL_SWIRL && !GCS.practiceMode && !isNumbered
-            && (isbosslevel || (customLevel.Exists() && IsLastOfChain));
+        bool isPurePerfect = mistakesManager.IsAllPurePerfect();
+        bool isNumberedLevelWin = isOfficialLevel && !isbosslevel && !GCS.practiceMode;
+        string congratulations = GCS.practiceMode ? "" : !isOfficialLevel ? CustomCongratulations(isPurePerfect)
+            : isbosslevel ? WorldCongratulations(isPurePerfect) : "";
+        ShowText(txtCongrats, isNumberedLevelWin || disableCongratsMessage ? "" : congratulations);
+        if (!GCS.practiceMode) SaveWin(isNumberedLevelWin);
+        bool isJokeWorldOver = GCS.FOOL_SWIRL && !GCS.practiceMode && !isNumberedLevelWin
+            && (isbosslevel || (customLevel.Exists() && IsLastLevelInSequence));
         ShowText(txtAprilCongrats, isJokeWorldOver ? QelString.Get("pemmel.aprilFools") : "");
-        if (showDetailedResults && !isPuzzleRoom && !isNumbered) ShowText(txtResults, DetailedResults(isPure));
-        if (isPure && !GCS.practiceMode && !isNumbered && !playsItself)
+        if (showDetailedResults && !isPuzzleRoom && !isNumberedLevelWin) ShowText(txtResults, DetailedResults(isPurePerfect));
+        if (isPurePerfect && !GCS.practiceMode && !isNumberedLevelWin && !isAutoPlaying)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PurePerfect, MixerGroup.ConductorSfx);
     }
 
-    private void SaveWin(bool isNumbered)
+    private void SaveWin(bool isNumberedLevel)
     {
         if (!isOfficialLevel)
         {
-            if (isCLSLevel && !IsPartOfSong) mistakesManager.SaveCustom(customLevel.resultsKey, wonLevel: true, GCS.currentSpeedTrial);
+            if (isCLSLevel && !IsNonFinalPartOfSong) mistakesManager.SaveCustom(customLevel.resultsKey, wonLevel: true, GCS.currentSpeedTrial);
             return;
         }
         if (!hasWorld) return;
-        if (isNumbered)
+        if (isNumberedLevel)
         {
             int level = string.IsNullOrEmpty(levelName) ? 0 : levelName[^1] - '0';
             if (level is > 0 and <= 9 && Persistence.GetLevelTutorialProgress(currentWorld) < level)
@@ -104,27 +104,27 @@ public partial class scrController
     /// <summary>
     /// Whether the level is part of a longer song, but not its last part. The shared result is saved with the last part.
     /// </summary>
-    private static bool IsPartOfSong =>
-        !IsLastOfChain && customLevel.resultsKey == LevelDataCLS.ReadWhatIsLeft(GCS.customLevelPaths![^1])?.Hash;
+    private static bool IsNonFinalPartOfSong =>
+        !IsLastLevelInSequence && customLevel.resultsKey == LevelDataCLS.TryReadFile(GCS.customLevelPaths![^1])?.Hash;
 
-    private static string CongratulationsKey(bool isPure) => isPure ? "status.allPurePerfect" : "status.congratulations";
+    private static string CongratulationsKey(bool isPurePerfect) => isPurePerfect ? "status.allPurePerfect" : "status.congratulations";
 
-    private string CustomCongratulations(bool isPure)
+    private string CustomCongratulations(bool isPurePerfect)
     {
-        string? own = isPure ? customTxtPurePerfect : customTxtCongrats;
-        return string.IsNullOrEmpty(own) ? QelString.Get(CongratulationsKey(isPure)) : own;
+        string? customText = isPurePerfect ? customTxtPurePerfect : customTxtCongrats;
+        return string.IsNullOrEmpty(customText) ? QelString.Get(CongratulationsKey(isPurePerfect)) : customText;
     }
 
-    private static string WorldCongratulations(bool isPure)
+    private static string WorldCongratulations(bool isPurePerfect)
     {
-        string? special = (currentWorldString, isPure) switch
+        string? worldText = (currentWorldString, isPurePerfect) switch
         {
             ("7", true) => QelString.Get("status.world7Purrfect"),
             ("11", false) => QelString.Get("status.world11Congratulations"),
             _ => null,
         };
-        bool isTranslated = !string.IsNullOrEmpty(special) && !special.Contains("[Don't translate]");
-        return isTranslated ? special! : QelString.Get(CongratulationsKey(isPure));
+        bool isTranslated = !string.IsNullOrEmpty(worldText) && !worldText.Contains("[Don't translate]");
+        return isTranslated ? worldText! : QelString.Get(CongratulationsKey(isPurePerfect));
     }
 
     private static void ShowText(Text? text, string content)

@@ -14,19 +14,19 @@ public partial class scrController
         if (currentState != States.Fail || !canTryAgain) return;
         ChangeState(States.Fail2);
         mistakesManager.CalculatePercentAcc();
-        if (!isPuzzleRoom) SaveLoss();
+        if (!isPuzzleRoom) SaveAndShowFailResult();
         camy.ZoomOut();
         deaths++;
         scrUIController.deaths++;
         if (GCS.d_booth) return;
         AdjustTryCalibratingTextPosition();
-        if (ChooseHint() is { } key && string.IsNullOrEmpty(txtTryCalibrating?.Content)) ShowHint(QelString.Get(key));
-        if (!isLevelEditor) uiController.txtPressToStart.Get<scrPressToStart>()?.Ask("Retry");
+        if (ChooseHintKey() is { } key && string.IsNullOrEmpty(txtTryCalibrating?.Content)) ShowHint(QelString.Get(key));
+        if (!isLevelEditor) uiController.txtPressToStart.Get<scrPressToStart>()?.ShowPrompt("Retry");
     }
 
-    private void SaveLoss()
+    private void SaveAndShowFailResult()
     {
-        endLevelInfo = GCS.practiceMode ? default : SaveReach();
+        endLevelInfo = GCS.practiceMode ? default : SaveFailResult();
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;
@@ -39,14 +39,14 @@ public partial class scrController
     /// <summary>
     /// Saves how far the run came. This only counts in single custom levels, and in the last level of a world or a pack.
     /// </summary>
-    private scrMistakesManager.EndLevelInfo SaveReach()
+    private scrMistakesManager.EndLevelInfo SaveFailResult()
     {
-        if (isCLSLevel && IsLastOfChain)
+        if (isCLSLevel && IsLastLevelInSequence)
             return mistakesManager.SaveCustom(customLevel.resultsKey, wonLevel: false, GCS.currentSpeedTrial);
         return isbosslevel && hasWorld ? mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial) : default;
     }
 
-    private string? ChooseHint()
+    private string? ChooseHintKey()
     {
         if (deaths == 1000) return "status.1000Attempts";
         if (deaths == 100) return "status.100Attempts";

@@ -16,7 +16,7 @@ public partial class scrController
 
     /// <summary>Applies the damage of a press. Returns true if it is enough to fail the run.</summary>
     public bool OnDamage(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin) =>
-        answer.Damage.Take(multipress, applyMultipressDamage, skipDamage, hitMargin);
+        pressHandler.Damage.Apply(multipress, applyMultipressDamage, skipDamage, hitMargin);
 
     public void ApplyDamage(float damage) => failbar.Damage(damage);
 
@@ -30,8 +30,8 @@ public partial class scrController
         SaveProgress(save: false);
         if (!hitbox)
         {
-            bool comesByItself = (_nextTileIsAuto || playsItself) && !QelC.useOldAuto;
-            if (comesByItself || (QelC.debug && !overload) || (!gameworld && currFloor is not { freeroam: true })) return;
+            bool isAutomatic = (_nextTileIsAuto || isAutoPlaying) && !QelC.useOldAuto;
+            if (isAutomatic || (QelC.debug && !overload) || (!gameworld && currFloor is not { freeroam: true })) return;
             if (ForgivesMisses)
             {
                 ForgiveMiss(overload);
@@ -44,7 +44,7 @@ public partial class scrController
         foreach (scrMissIndicator miss in missesOnCurrFloor) miss.OrNull()?.StartBlinking();
         if (!GCS.lofiVersion) scrFlash.OnDamage();
         planetarySystem.Die(
-            endsQuietly ? PlanetarySystem.DeathAnimation.Crumble
+            failsWithoutExplosion ? PlanetarySystem.DeathAnimation.Crumble
             : instantExplode ? PlanetarySystem.DeathAnimation.Explode
             : PlanetarySystem.DeathAnimation.CrumbleAndExplode,
             Fail2Action);
@@ -59,10 +59,10 @@ public partial class scrController
 
     private void ForgiveMiss(bool overload)
     {
-        scrFloor? following = currFloor?.nextfloor.OrNull();
-        bool needsMoreTaps = following != null && following.tapsNeeded != following.tapsSoFar + 1;
+        scrFloor? nextTile = currFloor?.nextfloor.OrNull();
+        bool needsMoreTaps = nextTile != null && nextTile.tapsNeeded != nextTile.tapsSoFar + 1;
         if (!currFloor!.hideJudgment && (overload || !needsMoreTaps)) chosenPlanet.MarkFail().BlinkForSeconds(FailMarkSeconds);
-        if (!overload && !midspinInfiniteMargin) Hit(isAuto: false, forcesMiss: true, isKey: false);
+        if (!overload && !midspinInfiniteMargin) Hit(isAuto: false, isForgivenMiss: true, isKeyPress: false);
     }
 
     private void ExplainFail(bool overload, bool multipress, string failMessage)
@@ -87,7 +87,7 @@ public partial class scrController
             if (effects.videoBG is { IsPlaying: true } video) video.Pause();
         }
         // In built-in levels, decorations moved by level events stop with the song: a hammer stays in mid-air.
-        if (isOfficialLevel) customLevel.OrNull()?.decManager.HaltAll();
+        if (isOfficialLevel) customLevel.OrNull()?.decManager.StopAllTweens();
         conductor.song.Stop();
         if (isPuzzleRoom || currFloor is { freeroamGenerated: true }) conductor.song.Volume = 0;
         audioManager.StopAllSounds();
@@ -101,8 +101,8 @@ public partial class scrController
     {
         if (!gameworld || !currFloor!.nextfloor.Exists()) return;
         double window = _minAngleMargin;
-        double allowed = noFail || currFloor.isSafe ? 1.01 * window * Math.Max(1, _marginScale) : Math.Max(scrMisc.Pi, 2 * window);
-        double past = chosenPlanet.angle - chosenPlanet.targetExitAngle;
-        if ((isCW ? past : -past) > allowed) FailAction(false, false, "", false);
+        double maxDifference = noFail || currFloor.isSafe ? 1.01 * window * Math.Max(1, _marginScale) : Math.Max(scrMisc.Pi, 2 * window);
+        double difference = chosenPlanet.angle - chosenPlanet.targetExitAngle;
+        if ((isCW ? difference : -difference) > maxDifference) FailAction(false, false, "", false);
     }
 }

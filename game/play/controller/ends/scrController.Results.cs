@@ -6,12 +6,12 @@ namespace Tessaroon;
 /// <summary>The statistics of a run that are shown at the end of a level.</summary>
 public partial class scrController
 {
-    private const string Gap = "     ";
+    private const string EntrySeparator = "     ";
 
     /// <summary>The player's setting to show the statistics of a run after a win.</summary>
     public static bool showDetailedResults;
 
-    private string DetailedResults(bool isPure)
+    private string DetailedResults(bool isPurePerfect)
     {
         ColourSchemeHitMargin colours = gc.hitMarginColoursUI;
         int auto = mistakesManager.GetHits(HitMargin.Auto);
@@ -29,11 +29,11 @@ public partial class scrController
             AppendLine(text, Count("missFails", HitMargin.FailMiss, colours.colourFail),
                 Count("overloadFails", HitMargin.FailOverload, colours.colourFail));
 
-        bool showsX = Persistence.showXAccuracy;
-        float share = showsX ? mistakesManager.percentXAcc : mistakesManager.percentAcc;
-        string accuracy = (share * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%";
-        if (isPure) accuracy = $"<color=#FFDA00>{accuracy}</color>";
-        AppendLine(text, Label(showsX ? "xAccuracy" : "accuracy") + accuracy,
+        bool showsXAccuracy = Persistence.showXAccuracy;
+        float accuracyRatio = showsXAccuracy ? mistakesManager.percentXAcc : mistakesManager.percentAcc;
+        string accuracy = (accuracyRatio * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%";
+        if (isPurePerfect) accuracy = $"<color=#FFDA00>{accuracy}</color>";
+        AppendLine(text, Label(showsXAccuracy ? "xAccuracy" : "accuracy") + accuracy,
             Label(GCS.practiceMode ? "practiceAttempts" : "checkpoints") + checkpointsUsed);
         // Trailing empty lines would enlarge the plate behind the text.
         return text.ToString().TrimEnd();
@@ -48,5 +48,5 @@ public partial class scrController
     private static string Label(string key) => QelString.Get("status.results." + key) + ": ";
 
     private static void AppendLine(StringBuilder text, params ReadOnlySpan<string?> entries) =>
-        text.AppendJoin(Gap, entries).Append('\n');
+        text.AppendJoin(EntrySeparator, entries).Append('\n');
 }

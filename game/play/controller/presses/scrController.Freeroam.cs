@@ -8,68 +8,68 @@ public partial class scrController
     public float freeroamAngleOffset;
     public bool freeroamInvulnerability;
 
-    public void UpdateFreeroam()
+    private void UpdateFreeroam()
     {
-        const float settlingSeconds = 0.1f;
+        const float minUptimeSeconds = 0.1f;
         if (lm.OrNull() is not { } maker || curFreeRoamSection >= maker.listFreeroamStartTiles.Count) return;
         freeroamUpTime += Time.Delta;
-        if (freeroamUpTime <= settlingSeconds) return;
+        if (freeroamUpTime <= minUptimeSeconds) return;
         scrFloor start = maker.listFreeroamStartTiles[curFreeRoamSection];
         // A player who lands late on a short field must still be led out of it, so the field doesn't end before the landing.
         if (!start.nextfloor.Exists() || currentSeqID < start.seqID) return;
         double beat = conductor.crotchetAtStart / start.speed;
         double beatsLeft = (start.nextfloor.entryTime - conductor.songposition_minusi) / beat;
         if (beatsLeft >= start.freeroamEndEarlyBeats) return;
-        scrFloor? stoodOn = currFloor;
-        CloseField(maker.listFreeroam[curFreeRoamSection], (float)conductor.crotchetAtStart, stoodOn);
-        if (stoodOn is { freeroamGenerated: true }) ReturnToPath(stoodOn, start, beat, Math.Max(0, beatsLeft));
+        scrFloor? currentTile = currFloor;
+        CloseField(maker.listFreeroam[curFreeRoamSection], (float)conductor.crotchetAtStart, currentTile);
+        if (currentTile is { freeroamGenerated: true }) ReturnToPath(currentTile, start, beat, Math.Max(0, beatsLeft));
         curFreeRoamSection++;
     }
 
     /// <summary>Prevents further landings on a field, and fades out its tiles.</summary>
-    /// <param name="but">The tile on which the planets still are; it isn't faded out.</param>
-    private static void CloseField(FreeroamArea field, float seconds = 0, scrFloor? but = null)
+    /// <param name="tileToKeep">The tile on which the planets still are; it isn't faded out.</param>
+    private static void CloseField(FreeroamArea field, float seconds = 0, scrFloor? tileToKeep = null)
     {
         foreach (scrFloor floor in field)
         {
             floor.ToggleCollider(false);
             floor.isLandable = false;
-            if (floor != but) floor.TweenOpacity(0, seconds, Ease.Linear);
+            if (floor != tileToKeep) floor.TweenOpacity(0, seconds, Ease.Linear);
         }
     }
 
     /// <summary>
     /// Moves the tile under the pivot to the path, and sets the orbit so that it ends at the next tile's entry time.
     /// </summary>
-    private void ReturnToPath(scrFloor floor, scrFloor start, double beat, double early)
+    private void ReturnToPath(scrFloor floor, scrFloor start, double beat, double beatsLeft)
     {
-        scrFloor following = start.nextfloor!;
+        scrFloor nextTile = start.nextfloor!;
         float pitch = conductor.song.Pitch;
-        float safe = (float)((early - 0.8) * beat);
-        if (beat * early - safe >= 0.05) LockInput(safe);
-        foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safe;
+        float safeSeconds = (float)((beatsLeft - 0.8) * beat);
+        if (beat * beatsLeft - safeSeconds >= 0.05) LockInput(safeSeconds);
+        foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safeSeconds;
 
         Vector3 end =
-            following.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * following.radiusScale);
-        float cameraSeconds = (float)(early * conductor.crotchetAtStart / following.speed * 0.5 / pitch);
+            nextTile.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * nextTile.radiusScale);
+        float cameraSeconds = (float)(beatsLeft * conductor.crotchetAtStart / nextTile.speed * 0.5 / pitch);
         // Unless the level has placed the camera, it must keep following the planets, or they would leave the view.
         if (camy.followMode) camy.Refocus(end);
-        else MoveCameraToTile(following, floor, cameraSeconds, start.freeroamEndEase, 1);
-        float glideSeconds = (float)(early * beat * 0.5 / pitch);
+        else MoveCameraToTile(nextTile, floor, cameraSeconds, start.freeroamEndEase, 1);
+        float glideSeconds = (float)(beatsLeft * beat * 0.5 / pitch);
         Glide(floor.Transform, end, glideSeconds, start.freeroamEndEase);
         if (!currFloor!.stickToFloor) Glide(chosenPlanet.Transform, end, glideSeconds, start.freeroamEndEase);
         float fadeSeconds = (float)conductor.crotchetAtStart;
-        Tweens.Call((float)(early * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
+        Tweens.Call((float)(beatsLeft * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
 
-        conductor.lastHit = following.entryTime - beat * early;
+        conductor.lastHit = nextTile.entryTime - beat * beatsLeft;
         // Before a twirl, a ring of two planets already changes its direction on the way. A larger ring would jump, so it only
         // changes on the twirl's tile.
-        floor.isCCW = (floor.numPlanets > 2 ? start : following).isCCW;
+        floor.isCCW = (floor.numPlanets > 2 ? start : nextTile).isCCW;
         isCW = !floor.isCCW;
-        chosenPlanet.RejoinPath(following, early);
+        chosenPlanet.RejoinPath(nextTile, beatsLeft);
         gameworld = true;
     }
 
-    private static void Glide(Transform thing, Vector3 end, float seconds, Ease ease) =>
-        Tweens.To(() => thing.Position, value => thing.Position = value, end, seconds).WithEase(ease).WithTarget(thing);
+    private static void Glide(Transform target, Vector3 end, float seconds, Ease ease) =>
+        Tweens.To(() => target.Position, value => target.Position = value, end, seconds).WithEase(ease).WithTarget(target);
 }

@@ -4,47 +4,47 @@ namespace Tessaroon;
 public partial class scrController
 {
     private const int VibrationMs = 50;
-    private const int AutoHitsPerFrame = 5;
+    private const int MaxAutoHitsPerFrame = 5;
 
     /// <summary>Effects that wait for a key, by <see cref="InputEventState"/> and <see cref="InputEventTarget"/>.</summary>
     public ffxSetInputEventPlus?[][] inputEventFfx = [];
-    public int[] lastHitFrame = new int[EditorConstants.InputEventStateSize];
+    private int[] lastHitFrame = new int[EditorConstants.InputEventStateSize];
     /// <summary>Number of presses in this frame that input events have yet to swallow.</summary>
-    public int ignoreInputCount;
+    private int ignoreInputCount;
     public bool forceOK;
     public Dictionary<HitMargin, scrHitTextMesh[]> cachedHitTexts = [];
-    private scrHitTextMesh? lastWord;
+    private scrHitTextMesh? lastHitText;
     public List<scrMissIndicator> missesOnCurrFloor = [];
     public List<scrLetterPress> typingLetters = [];
 
     /// <summary>Carries out a press. Returns true if the planets moved on.</summary>
-    public bool Hit(bool isAuto) => Hit(isAuto, forcesMiss: false, isKey: false);
+    public bool Hit(bool isAuto) => Hit(isAuto, isForgivenMiss: false, isKeyPress: false);
 
-    /// <param name="isKey">Whether a key was pressed for the hit. The level's input events only react to those.</param>
-    private bool Hit(bool isAuto, bool forcesMiss, bool isKey)
+    /// <param name="isKeyPress">Whether a key was pressed for the hit. The level's input events only react to those.</param>
+    private bool Hit(bool isAuto, bool isForgivenMiss, bool isKeyPress)
     {
         if (GCS.d_vibrate) GameServices.Instance.Vibrate(VibrationMs);
         if (!responsive || (isLevelEditor && paused)) return false;
         chosenPlanet.cachedAngle = chosenPlanet.angle;
-        return HitInputEvent(isAuto: !isKey, InputEventState.Down) && answer.Give(isAuto, forcesMiss);
+        return HitInputEvent(isAuto: !isKeyPress, InputEventState.Down) && pressHandler.HandlePress(isAuto, isForgivenMiss);
     }
 
-    internal scrPlanet CarryOutPress(scrPlanet pivot) => answer.CarryOut(pivot);
+    internal scrPlanet JudgeAndApplyPress(scrPlanet pivot) => pressHandler.JudgeAndApply(pivot);
 
     /// <summary>
     /// Starts effects that wait for a key, once a frame each for presses and releases. Returns false if one swallows the press.
     /// </summary>
-    public bool HitInputEvent(bool isAuto, InputEventState state)
+    private bool HitInputEvent(bool isAuto, InputEventState state)
     {
         if (isAuto) return true;
-        bool isFirst = lastHitFrame[(int)state] != Time.Frame;
+        bool isFirstInFrame = lastHitFrame[(int)state] != Time.Frame;
         lastHitFrame[(int)state] = Time.Frame;
-        if (isFirst)
+        if (isFirstInFrame)
         {
             if (state == InputEventState.Down) ignoreInputCount = 0;
-            ffxSetInputEventPlus?[] waiting = inputEventFfx[(int)state];
-            for (int target = 0; target < waiting.Length; target++)
-                if (waiting[target].OrNull() is { } inputEvent && Happened((InputEventTarget)target, state))
+            ffxSetInputEventPlus?[] effectsByTarget = inputEventFfx[(int)state];
+            for (int target = 0; target < effectsByTarget.Length; target++)
+                if (effectsByTarget[target].OrNull() is { } inputEvent && IsTriggered((InputEventTarget)target, state))
                     Start(inputEvent, state);
         }
         if (state == InputEventState.Up || ignoreInputCount == 0) return true;
@@ -52,26 +52,26 @@ public partial class scrController
         return false;
     }
 
-    private bool ComesByItself => gameworld && (_nextTileIsAuto || QelC.auto || benchmarkMode || EndsByItself);
+    private bool IsNextHitAutomatic => gameworld && (_nextTileIsAuto || QelC.auto || benchmarkMode || EndsHoldAutomatically);
 
     /// <summary>
     /// Whether the planets are on an automatic hold, which ends by itself. If the next tile isn't automatic, the player still has
     /// to press a key for another hold, and only the first of several taps is automatic.
     /// </summary>
-    private bool EndsByItself =>
-        currFloor is { auto: true, holdLength: >= 0 } && !_nextTileIsHold && currentSeqID != run.TileLeftByItself;
+    private bool EndsHoldAutomatically =>
+        currFloor is { auto: true, holdLength: >= 0 } && !_nextTileIsHold && currentSeqID != run.LastAutoHitTile;
 
     /// <summary>
     /// Makes automatic hits, for auto-play and automatic tiles; several in a long frame, to catch up. Stops at the first tile
     /// that is left to the player.
     /// </summary>
-    public void MascotHoldHit()
+    private void MascotHoldHit()
     {
-        for (int i = QelC.useOldAuto ? 1 : AutoHitsPerFrame; i > 0 && ComesByItself && chosenPlanet.AutoShouldHitNow(); i--)
+        for (int i = QelC.useOldAuto ? 1 : MaxAutoHitsPerFrame; i > 0 && IsNextHitAutomatic && chosenPlanet.AutoShouldHitNow(); i--)
         {
             if (currFloor is { holdLength: >= 0 } hold) hold.holdRenderer.OrNull()?.Hit();
             presses.Clear();
-            LeaveByItself(isAuto: true);
+            HitWithoutKey(isAuto: true);
         }
     }
 
@@ -81,9 +81,9 @@ public partial class scrController
         foreach (scrHitTextMesh text in texts)
         {
             if (!text.dead) continue;
-            lastWord.OrNull()?.GiveWay();
+            lastHitText.OrNull()?.StartFading();
             text.Show(position, angle);
-            lastWord = text;
+            lastHitText = text;
             return;
         }
     }
@@ -101,7 +101,7 @@ public partial class scrController
             inputEventFfx[i] = new ffxSetInputEventPlus?[EditorConstants.InputEventTargetSize];
     }
 
-    private static bool Happened(InputEventTarget target, InputEventState state)
+    private static bool IsTriggered(InputEventTarget target, InputEventState state)
     {
         if (target == InputEventTarget.Any) return true;
         InputAction action = target switch

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public partial class scrController
 {
-    private const float CancelSeconds = 0.4f;
+    private const float HoldReturnSeconds = 0.4f;
 
     /// <summary>Whether a hold must be released at its end.</summary>
     public bool strictHolds;
@@ -16,19 +16,19 @@ public partial class scrController
     private bool nextTileIsHoldCached;
 
     /// <summary>The hit window in radians.</summary>
-    internal double _minAngleMargin =>
+    private double _minAngleMargin =>
         Rotations.DegToRad
             * scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, speed * conductor.bpm, conductor.song.Pitch, 1);
     internal float _marginScale => (float)(currFloor?.nextfloor.OrNull()?.marginScale ?? 1);
     /// <summary>Share of a hold after which a release is in time.</summary>
-    internal double _holdMargin => 1 - _minAngleMargin * _marginScale / currFloor!.angleLength;
-    internal bool _nextTileIsAuto => currFloor?.nextfloor is { auto: true };
-    internal bool _nextTileIsHold => nextTileIsHoldCached || currFloor?.nextfloor is { holdLength: >= 0, midSpin: false };
+    private double _holdMargin => 1 - _minAngleMargin * _marginScale / currFloor!.angleLength;
+    private bool _nextTileIsAuto => currFloor?.nextfloor is { auto: true };
+    private bool _nextTileIsHold => nextTileIsHoldCached || currFloor?.nextfloor is { holdLength: >= 0, midSpin: false };
 
     /// <summary>
     /// Whether the planets are on a hold in a level, and the player has to play it. On midspins, holds are only waits.
     /// </summary>
-    private bool IsHolding =>
+    private bool IsOnManualHold =>
         gameworld && currFloor is { auto: false, holdLength: >= 0, midSpin: false } && !_nextTileIsAuto && !QelC.auto && !benchmarkMode;
 
     /// <summary>Reads the player's settings for holds, free roam and visuals.</summary>
@@ -40,13 +40,13 @@ public partial class scrController
         freeroamInvulnerability = Persistence.freeroamInvulnerability;
     }
 
-    public void UpdateHoldBehavior()
+    private void UpdateHoldBehavior()
     {
         if (!gameworld && currFloor is { holdLength: >= 0 } menuTile) UpdateMenuHold(menuTile);
-        if (!validInputWasReleasedThisFrame || !IsHolding) return;
+        if (!validInputWasReleasedThisFrame || !IsOnManualHold) return;
         if (currFloor!.holdCompletion < _holdMargin)
         {
-            if (requireHolding && !BeganOn(currFloor)) FailAction(false, false, "", false);
+            if (requireHolding && !PlayerTookOverOn(currFloor)) FailAction(false, false, "", false);
         }
         else if (!_nextTileIsHold)
         {
@@ -56,7 +56,7 @@ public partial class scrController
     }
 
     /// <summary>Sends the planet back to the tile before the hold. Only used in menus.</summary>
-    public void CancelHold(bool unfill)
+    private void CancelHold(bool unfill)
     {
         const float cameraSeconds = 0.3f;
         scrFloor hold = currFloor!;
@@ -67,11 +67,11 @@ public partial class scrController
         Tweens.To(() => camy.holdOffset, value => camy.holdOffset = value, Vector3.Zero, cameraSeconds).WithEase(Ease.OutCubic)
             .WithTarget(camy);
         Transform planet = chosenPlanet.Transform;
-        Tweens.To(() => planet.Position, value => planet.Position = value, back.Transform.Position, CancelSeconds)
+        Tweens.To(() => planet.Position, value => planet.Position = value, back.Transform.Position, HoldReturnSeconds)
             .WithEase(Ease.OutCubic).WithTarget(planet);
         chosenPlanet.currfloor = back;
         scrFlash.OnDamage();
-        LockInput(CancelSeconds);
+        LockInput(HoldReturnSeconds);
     }
 
     /// <summary>In menus, a hold works like a button: released at its end it triggers, otherwise it springs back.</summary>
@@ -98,16 +98,16 @@ public partial class scrController
     /// </summary>
     private void HitHoldFloorsIfStartedAtHold()
     {
-        if (QelC.auto || benchmarkMode || _nextTileIsHold || currFloor is not { holdLength: >= 0 } hold || !BeganOn(hold)) return;
-        if (hold.seqID == run.TileLeftByItself || deathStates.Contains(currentState) || !chosenPlanet.AutoShouldHitNow()) return;
-        LeaveByItself(isAuto: false);
+        if (QelC.auto || benchmarkMode || _nextTileIsHold || currFloor is not { holdLength: >= 0 } hold || !PlayerTookOverOn(hold)) return;
+        if (hold.seqID == run.LastAutoHitTile || deathStates.Contains(currentState) || !chosenPlanet.AutoShouldHitNow()) return;
+        HitWithoutKey(isAuto: false);
     }
 
-    private void LeaveByItself(bool isAuto)
+    private void HitWithoutKey(bool isAuto)
     {
-        (int Tile, int) before = Reached();
+        (int Tile, int) previous = GetTileAndTaps();
         Hit(isAuto);
-        if (Reached() != before) run.TileLeftByItself = before.Tile;
+        if (GetTileAndTaps() != previous) run.LastAutoHitTile = previous.Tile;
     }
 
     /// <summary>
@@ -117,7 +117,7 @@ public partial class scrController
     /// </summary>
     private void CheckPreHoldFail()
     {
-        if (!IsHolding || holding || !requireHolding || currFloor is not { } hold || BeganOn(hold)) return;
+        if (!IsOnManualHold || holding || !requireHolding || currFloor is not { } hold || PlayerTookOverOn(hold)) return;
         if (_nextTileIsHold || hold.nextfloor is { tapsSoFar: > 0 }) return;
         double margin = _holdMargin;
         if (margin < hold.holdCompletion && hold.holdCompletion < 1 - margin) FailAction(false, false, "", false);

@@ -4,24 +4,24 @@ namespace Tessaroon;
 public partial class scrController
 {
     private readonly PressQueue presses = new();
-    private readonly PressAnswer answer;
+    private readonly PressHandler pressHandler;
 
     /// <summary>Real time of the frame of each press that hasn't been judged yet.</summary>
     public List<double> keyTimes => presses.Times;
-    public List<AnyKeyCode> holdKeys = [];
+    private List<AnyKeyCode> holdKeys = [];
     /// <summary>
     /// Number of presses in this frame beyond the key limit. Always 0 at present, because no limit is enforced.
     /// </summary>
-    public int keyLimiterOverCounter => presses.OverLimit;
+    public int keyLimiterOverCounter => presses.OverKeyLimitCount;
     /// <summary>Whether the last hit landed on a midspin. The next press then counts at any angle.</summary>
-    public bool midspinInfiniteMargin => answer.FollowsMidspin;
+    public bool midspinInfiniteMargin => pressHandler.HasLandedOnMidspin;
     /// <summary>Whether a forgiven miss is being carried out as a hit.</summary>
-    public bool noFailInfiniteMargin => answer.ForcesMiss;
+    public bool noFailInfiniteMargin => pressHandler.IsForgivenMiss;
     /// <summary>Whether a second press in the same frame may be punished.</summary>
-    public bool multipressPenalty => answer.PunishesSecond;
-    public bool multipressAndHasPressedFirstPress => answer.HasSecond;
+    public bool multipressPenalty => pressHandler.CanPunishSecondPress;
+    public bool multipressAndHasPressedFirstPress => pressHandler.HasSecondPress;
     /// <summary>Number of harmless double presses since the last single press.</summary>
-    public int consecMultipressCounter => answer.Damage.Multipresses;
+    public int consecMultipressCounter => pressHandler.Damage.HarmlessMultipressCount;
     /// <summary>Whether presses are accepted.</summary>
     public bool responsive = true;
     /// <summary>Seconds until presses are accepted again.</summary>
@@ -30,38 +30,38 @@ public partial class scrController
     public float averageFrameTime;
     public bool isCutscene;
     public bool exitingToMainMenu;
-    public bool validInputWasReleasedThisFrame;
-    public scrDpadInputChecker dpadInputChecker = null!;
+    private bool validInputWasReleasedThisFrame;
+    private scrDpadInputChecker dpadInputChecker = null!;
 
     public bool holding => holdKeys.Count > 0;
     /// <summary>Whether auto-play is on, or the hit being carried out is automatic.</summary>
-    internal bool playsItself => QelC.auto || answer.IsAutomatic;
+    internal bool isAutoPlaying => QelC.auto || pressHandler.IsHitAutomatic;
 
-    public scrController() => answer = new PressAnswer(this, presses);
+    public scrController() => pressHandler = new PressHandler(this, presses);
 
     /// <summary>Whether there was a press in this frame. Clicks on buttons usually don't count.</summary>
     public bool ValidInputWasTriggered()
     {
         if (exitingToMainMenu || paused) return false;
-        if (!Input.IsAnyDown && !dpadInputChecker.anyDirDown && !QelInput.mainPress && CountTouchesBegun() == 0) return false;
+        if (!Input.AnyWentDown && !dpadInputChecker.anyDirDown && !QelInput.mainPress && CountNewTouches() == 0) return false;
         return CountValidKeysPressed() > 0;
     }
 
-    public int CountValidKeysPressed()
+    private int CountValidKeysPressed()
     {
-        presses.OverLimit = 0;
-        int count = QelInput.mainPressCount + CountTouchesBegun();
+        presses.OverKeyLimitCount = 0;
+        int count = QelInput.mainPressCount + CountNewTouches();
         if (count == 0) return 0;
-        return Math.Max(0, count - ClicksOnInterface());
+        return Math.Max(0, count - CountClicksOnInterface());
     }
 
     /// <summary>Whether a key of the current hold was released. Removes such keys from <see cref="holdKeys"/>.</summary>
-    public bool ValidInputWasReleased()
+    private bool ValidInputWasReleased()
     {
-        int before = holdKeys.Count;
+        int previousCount = holdKeys.Count;
         for (int i = holdKeys.Count - 1; i >= 0; i--)
-            if (!(holdKeys[i].value == null ? IsTouched : QelInput.IsMainHeld(holdKeys[i]))) holdKeys.RemoveAt(i);
-        return holdKeys.Count < before;
+            if (!(holdKeys[i].value == null ? IsScreenTouched : QelInput.IsMainHeld(holdKeys[i]))) holdKeys.RemoveAt(i);
+        return holdKeys.Count < previousCount;
     }
 
     public void LockInput(float seconds)
@@ -96,48 +96,48 @@ public partial class scrController
     {
         if (paused || isCutscene || !currFloor.Exists()) return;
         validInputWasReleasedThisFrame = ValidInputWasReleased();
-        nextTileIsHoldCached = FirstTileAhead() is { holdLength: >= 0 };
+        nextTileIsHoldCached = FindNextTileAfterMidspins() is { holdLength: >= 0 };
 
-        WhileMovingOn(static controller => controller.CheckPostHoldFail());
-        WhileMovingOn(static controller => controller.MascotHoldHit());
+        RepeatWhileAdvancing(static controller => controller.CheckPostHoldFail());
+        RepeatWhileAdvancing(static controller => controller.MascotHoldHit());
         QueuePresses();
         UpdateHoldBehavior();
-        WhileMovingOn(static controller => controller.HitHoldFloorsIfStartedAtHold());
-        WhileMovingOn(static controller => controller.CheckPreHoldFail());
-        WhileMovingOn(static controller => controller.JudgeNextPress());
+        RepeatWhileAdvancing(static controller => controller.HitHoldFloorsIfStartedAtHold());
+        RepeatWhileAdvancing(static controller => controller.CheckPreHoldFail());
+        RepeatWhileAdvancing(static controller => controller.JudgeNextPress());
 
         if (QelInput.GetMain(ButtonState.WentUp) > 0) HitInputEvent(false, InputEventState.Up);
     }
 
     /// <summary>The next tile, skipping midspins that the planets pass immediately.</summary>
-    private scrFloor? FirstTileAhead()
+    private scrFloor? FindNextTileAfterMidspins()
     {
         scrFloor? floor = currFloor!.nextfloor;
         while (floor is { midSpin: true, freeroam: false, nextfloor: not null }) floor = floor.nextfloor;
         return floor;
     }
 
-    private void WhileMovingOn(Action<scrController> step)
+    private void RepeatWhileAdvancing(Action<scrController> step)
     {
-        (int, int) before;
+        (int, int) previous;
         do
         {
-            before = Reached();
+            previous = GetTileAndTaps();
             step(this);
         }
-        while (Reached() != before);
+        while (GetTileAndTaps() != previous);
     }
 
     /// <summary>The current tile, and the number of taps already made for the next one.</summary>
-    private (int Tile, int Taps) Reached() => (currFloor!.seqID, currFloor.nextfloor.OrNull()?.tapsSoFar ?? 0);
+    private (int Tile, int Taps) GetTileAndTaps() => (currFloor!.seqID, currFloor.nextfloor.OrNull()?.tapsSoFar ?? 0);
 
     private void QueuePresses()
     {
         if (!ValidInputWasTriggered()) return;
-        TallyKeys();
+        RecordKeyPresses();
         int count = CountValidKeysPressed();
         presses.Add(count);
-        if (count == 1) answer.Damage.ForgetMultipresses();
+        if (count == 1) pressHandler.Damage.ResetMultipresses();
     }
 
     private void JudgeNextPress()
@@ -149,41 +149,41 @@ public partial class scrController
             && floor.holdCompletion >= _holdMargin;
         bool isAtEnd = gameworld && !floor.nextfloor.Exists();
         if (waitsForHold || isAtEnd) return;
-        presses.Take();
+        presses.TryDequeue();
         if (!midspinInfiniteMargin && ((QelC.auto && gameworld) || (_nextTileIsAuto && !floor.freeroam)))
         {
             HitInputEvent(false, InputEventState.Down);
             return;
         }
-        HitAndHold();
+        HitAndRecordHoldKeys();
         if (!midspinInfiniteMargin) return;
-        presses.Take();
-        HitAndHold();
+        presses.TryDequeue();
+        HitAndRecordHoldKeys();
     }
 
     /// <summary>
     /// Carries out a press. If it lands on a hold, remembers the keys that must be kept down: those pressed in this frame or, if
     /// there are none, those held now. A press that was added by a midspin has no key.
     /// </summary>
-    private void HitAndHold()
+    private void HitAndRecordHoldKeys()
     {
-        if (!Hit(isAuto: false, forcesMiss: false, isKey: !midspinInfiniteMargin) || currFloor is not { holdLength: >= 0 }) return;
+        if (!Hit(isAuto: false, isForgivenMiss: false, isKeyPress: !midspinInfiniteMargin) || currFloor is not { holdLength: >= 0 }) return;
         holdKeys.Clear();
         holdKeys.AddRange(QelInput.mainPress ? QelInput.GetMainPressKeys() : QelInput.GetMainHeldKeys());
-        if (IsTouched) holdKeys.Add(touch);
-        if (!holding) startTile = currentSeqID;
+        if (IsScreenTouched) holdKeys.Add(touchKey);
+        if (!holding) takeOverTile = currentSeqID;
     }
 
-    private int ClicksOnInterface()
+    private int CountClicksOnInterface()
     {
-        if (isMobile || isCutscene || !Interface.IsPointerOver) return 0;
+        if (isMobile || isCutscene || !Interface.IsPointerTaken) return 0;
         int clicks = 0;
         foreach (KeyCode button in QelInputType_Mouse.MouseKeys)
             if (Input.WentDown(button)) clicks++;
         return clicks;
     }
 
-    private void TallyKeys()
+    private void RecordKeyPresses()
     {
         foreach (AnyKeyCode key in QelInput.GetMainPressKeys())
         {

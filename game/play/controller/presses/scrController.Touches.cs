@@ -4,10 +4,10 @@ namespace Tessaroon;
 public partial class scrController
 {
     /// <summary>Sizes of the corners that are reserved for buttons, in thousandths of the picture's height.</summary>
-    private const float PauseCorner = 200, DifficultyWidth = 555, DifficultyHeight = 260;
-    private static readonly AnyKeyCode touch = new(null);
+    private const float PauseCornerSize = 200, DifficultyCornerWidth = 555, DifficultyCornerHeight = 260;
+    private static readonly AnyKeyCode touchKey = new(null);
 
-    private static bool IsTouched
+    private static bool IsScreenTouched
     {
         get
         {
@@ -22,24 +22,24 @@ public partial class scrController
     /// Number of fingers that touched the screen in this frame, except in the corners with buttons. Fingers that were already
     /// down aren't counted.
     /// </summary>
-    private int CountTouchesBegun()
+    private int CountNewTouches()
     {
         if (!isMobile) return 0;
         int count = 0;
         for (int i = 0; i < Input.Touches.Count; i++)
         {
-            (_, Vector2 place, _, TouchPhase phase) = Input.Touches[i];
-            if (phase == TouchPhase.Began && !IsScreenPointInsideUIElements(place.X, place.Y)) count++;
+            (_, Vector2 position, _, TouchPhase phase) = Input.Touches[i];
+            if (phase == TouchPhase.Began && !IsScreenPointInsideUIElements(position.X, position.Y)) count++;
         }
         return count;
     }
 
-    public bool IsScreenPointInsideUIElements(float x, float y)
+    private bool IsScreenPointInsideUIElements(float x, float y)
     {
         float unit = Window.Height / 1000f;
-        if (x > Window.Width - PauseCorner * unit && y > Window.Height - PauseCorner * unit) return true;
+        if (x > Window.Width - PauseCornerSize * unit && y > Window.Height - PauseCornerSize * unit) return true;
         return currentState != States.PlayerControl
             && uiController.OrNull() is { difficultyUIMode: not DifficultyUIMode.DontShow }
-            && x > Window.Width - DifficultyWidth * unit && y < DifficultyHeight * unit;
+            && x > Window.Width - DifficultyCornerWidth * unit && y < DifficultyCornerHeight * unit;
     }
 }

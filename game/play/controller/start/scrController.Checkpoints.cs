@@ -3,41 +3,41 @@ namespace Tessaroon;
 /// <summary>Starts in the middle of a level: from a checkpoint, in practice, or from a tile chosen in the editor.</summary>
 public partial class scrController
 {
-    private const int UsualLeadInBeats = 4;
+    private const int DefaultLeadInBeats = 4;
 
     /// <summary>Number of starts from a checkpoint in the current run; in practice mode, number of attempts.</summary>
     public static int checkpointsUsed;
 
-    private int startTile;
+    private int takeOverTile;
     public int customCheckpoint;
     /// <summary>Volume of the song, to which it fades in after a start in the middle.</summary>
     public float startVolume = 1;
     /// <summary>Song position at which the fade began.</summary>
-    public double startTime;
+    private double startTime;
 
     /// <summary>Whether runs begin exactly on their first tile. Auto-play needs no beats before it to find the rhythm.</summary>
-    internal bool beginsOnTile => QelC.auto && customLevel.Exists();
+    internal bool startsWithoutLeadIn => QelC.auto && customLevel.Exists();
 
     /// <summary>
-    /// Whether the run was started in the middle for testing, see <see cref="scnGame.chosenStart"/>. It then doesn't replace the
+    /// Whether the run was started in the middle for testing, see <see cref="scnGame.getTestStartTile"/>. It then doesn't replace the
     /// player's saved run, also after fails and restarts.
     /// </summary>
-    public static bool beganWhereChosen;
+    public static bool isTestRun;
 
     /// <summary>Whether progress is saved: in the last level of a world, not in speed trials, practice or test runs.</summary>
-    public bool saveProgressConditions =>
-        isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode && !beganWhereChosen;
+    private bool saveProgressConditions =>
+        isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode && !isTestRun;
 
     /// <summary>
     /// Whether the player took over on this tile without pressing a key for it, for example at the start of the run, after a
     /// pause, or after automatic tiles and a midspin.
     /// </summary>
-    internal bool BeganOn(scrFloor floor) => gameworld && floor.seqID == startTile;
+    internal bool PlayerTookOverOn(scrFloor floor) => gameworld && floor.seqID == takeOverTile;
 
     /// <summary>
     /// Moves planets, song and effects to a tile. The song starts some beats before the tile, unless told not to.
     /// </summary>
-    public void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore)
+    private void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore)
     {
         List<scrFloor> floors = lm.listFloors;
         if (floorNum < 0 || floorNum >= floors.Count)
@@ -46,14 +46,14 @@ public partial class scrController
             return;
         }
         scrFloor target = floors[floorNum];
-        floorNum = LandableFrom(floors, floorNum);
+        floorNum = FindLandableTile(floors, floorNum);
         curFreeRoamSection = lm.listFreeroamStartTiles.Count(floor => floor.seqID < floorNum);
         foreach (FreeroamArea passed in lm.listFreeroam.Take(curFreeRoamSection)) CloseField(passed);
-        planetarySystem.chosenPlanet = WalkRingTo(floors, floorNum);
+        planetarySystem.chosenPlanet = SimulatePlanetsUpTo(floors, floorNum);
 
         double newTime = SongStartFor(target, forceDontStartMusicFourTilesBefore);
-        double windback = (floors[floorNum].entryTime - newTime) / conductor.song.Pitch;
-        chosenPlanet.ScrubToFloorNumber(floorNum, windback, move: customLevel.Exists() || QelC.debug);
+        double windbackSeconds = (floors[floorNum].entryTime - newTime) / conductor.song.Pitch;
+        chosenPlanet.ScrubToFloorNumber(floorNum, windbackSeconds, move: customLevel.Exists() || QelC.debug);
         if (QelC.debug || isLevelEditor) camy.ViewObjectInstant(chosenPlanet.Transform);
         conductor.ScrubMusicToTime(newTime);
         if (customLevel.Exists()) scrVfxPlus.instance.OrNull()?.ScrubToTime((float)newTime);
@@ -68,10 +68,10 @@ public partial class scrController
         return Math.Max(target.entryTimeAfterExtraBeats - leadIn, Math.Min(earliest, target.entryTimeAfterExtraBeats));
     }
 
-    public void ScrubAdjacent(bool forward) => Scrub(currFloor!.seqID + (forward ? 1 : -1), true);
+    private void ScrubAdjacent(bool forward) => Scrub(currFloor!.seqID + (forward ? 1 : -1), true);
 
     /// <summary>The tile on which the planets are when the countdown to another tile begins.</summary>
-    public int FindScrubStart(int floorNum, bool forceDontStartMusicFourTilesBefore)
+    private int FindScrubStart(int floorNum, bool forceDontStartMusicFourTilesBefore)
     {
         if (forceDontStartMusicFourTilesBefore) return floorNum;
         scrFloor floor = lm.listFloors[floorNum];
@@ -90,8 +90,8 @@ public partial class scrController
             return;
         }
         if (fromBeginning) RestartProgress();
-        if (isCLS) cls.RememberPlace();
-        customLevel.OrNull()?.HandSongOn();
+        if (isCLS) cls.RememberSelection();
+        customLevel.OrNull()?.KeepSongForNextScene();
         GCS.sceneToLoad = sceneName;
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
     }
@@ -114,8 +114,8 @@ public partial class scrController
     public void SaveProgress(bool save)
     {
         if (!saveProgressConditions) return;
-        if (deathStates.Contains(currentState)) scrMistakesManager.SaveCounts();
-        else if (!WaitsWhereSaved)
+        if (deathStates.Contains(currentState)) scrMistakesManager.SaveStoryCounters();
+        else if (!IsWaitingAtSavedCheckpoint)
         {
             scrMistakesManager.SaveProgress(save);
             return;
@@ -127,17 +127,17 @@ public partial class scrController
     /// Counts a start from the checkpoint when the player leaves for practice or calibration, because the run continues there
     /// afterwards. After a fail and before the first press, that start has already been counted.
     /// </summary>
-    internal void CountWayBack()
+    internal void CountReturnToCheckpoint()
     {
         if (GCS.checkpointNum > 0 && currentState != States.Start && !deathStates.Contains(currentState)) checkpointsUsed++;
     }
 
-    private bool WaitsWhereSaved => currentState == States.Start && Persistence.GetSavedProgress() is var saved
+    private bool IsWaitingAtSavedCheckpoint => currentState == States.Start && Persistence.GetSavedProgress() is var saved
         && Equals(saved.GetValueOrDefault("level"), levelName)
         && saved.GetValueOrDefault("checkpointNum") is int tile && tile >= GCS.checkpointNum;
 
     /// <summary>Closing the window saves as much as quitting from the menu.</summary>
-    private void SaveProgressAtEnd() => SaveProgress(save: true);
+    private void SaveProgressOnQuit() => SaveProgress(save: true);
 
     /// <summary>
     /// Uses the time of the last hit, because the song position of this frame is still the one before the jump to the checkpoint.
@@ -148,9 +148,9 @@ public partial class scrController
     {
         if (isLevelEditor && editor.inStrictlyEditingMode) return;
         double start = lm.listFloors[GCS.checkpointNum].entryTimeAfterExtraBeats, now = conductor.songposition_minusi;
-        float share = start > startTime ? Numbers.Clamp01((float)((now - startTime) / (start - startTime))) : 1;
-        conductor.song.Volume = share * startVolume;
-        if (now >= start || isNextTileDue) GiveControl();
+        float progress = start > startTime ? Numbers.Clamp01((float)((now - startTime) / (start - startTime))) : 1;
+        conductor.song.Volume = progress * startVolume;
+        if (now >= start || isNextTileDue) StartPlayerControl();
         AimCameraAtPivot();
     }
 
@@ -165,17 +165,17 @@ public partial class scrController
         if (!gameworld || GCS.checkpointNum == 0) return;
         List<scrFloor> floors = lm.listFloors;
         if (GCS.checkpointNum >= floors.Count - 1) GCS.checkpointNum = 0;
-        int wanted = GCS.checkpointNum;
-        GCS.checkpointNum = BeginningFor(wanted);
+        int requestedTile = GCS.checkpointNum;
+        GCS.checkpointNum = StartTileFor(requestedTile);
         // Practice still ends on the same tile.
-        if (GCS.practiceMode) GCS.practiceLength += wanted - GCS.checkpointNum;
+        if (GCS.practiceMode) GCS.practiceLength += requestedTile - GCS.checkpointNum;
         if (GCS.checkpointNum > 0) return;
         checkpointsUsed = 0;
         mistakesManager.Reset();
     }
 
     /// <summary>The tile on which a run from a checkpoint starts: for free-roam fields, the tile before the field.</summary>
-    internal static int BeginningFor(int checkpoint)
+    internal static int StartTileFor(int checkpoint)
     {
         while (checkpoint > 0 && lm.listFloors[checkpoint].freeroam) checkpoint--;
         return checkpoint;
@@ -187,15 +187,15 @@ public partial class scrController
         for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
         Tweens.CompleteAll();
         // The planet shown while waiting must be the one that starts.
-        planetarySystem.chosenPlanet = WalkRingTo(lm.listFloors, checkpoint);
+        planetarySystem.chosenPlanet = SimulatePlanetsUpTo(lm.listFloors, checkpoint);
         chosenPlanet.cosmeticRadius = 0;
         chosenPlanet.ScrubToFloorNumber(checkpoint, -1);
         camy.ViewObjectInstant(chosenPlanet.Transform);
         speed = currFloor!.speed;
         if (scrVfxPlus.instance.OrNull() is { } effects)
         {
-            bool fromLeadIn = lm.listFloors[checkpoint].Get<ffxCheckpoint>() is { scrubFourBack: true };
-            scrFloor start = lm.listFloors[fromLeadIn ? FindScrubStart(checkpoint, false) : checkpoint];
+            bool startsFromLeadIn = lm.listFloors[checkpoint].Get<ffxCheckpoint>() is { scrubFourBack: true };
+            scrFloor start = lm.listFloors[startsFromLeadIn ? FindScrubStart(checkpoint, false) : checkpoint];
             effects.pausedTweens.Clear();
             // Round the time up, so that effects on the tile itself have already happened.
             effects.ScrubToTime(MathF.BitIncrement((float)start.entryTimeAfterExtraBeats));
@@ -227,7 +227,7 @@ public partial class scrController
     /// The tile to start on. With three or more planets, midspins are skipped, unless the next tile is the last one. For
     /// free-roam fields, it is the tile before the field.
     /// </summary>
-    private static int LandableFrom(List<scrFloor> floors, int floorNum)
+    private static int FindLandableTile(List<scrFloor> floors, int floorNum)
     {
         while (floors[floorNum] is { midSpin: true, nextfloor.nextfloor: not null, numPlanets: > 2 }) floorNum++;
         while (floorNum >= 2 && floors[floorNum].freeroam) floorNum--;
@@ -235,7 +235,7 @@ public partial class scrController
     }
 
     /// <summary>Simulates the way to a tile, and returns the planet that is the pivot there.</summary>
-    private scrPlanet WalkRingTo(List<scrFloor> floors, int floorNum)
+    private scrPlanet SimulatePlanetsUpTo(List<scrFloor> floors, int floorNum)
     {
         scrPlanet pivot = planetRed;
         planetarySystem.ResetNumPlanets();
@@ -247,7 +247,7 @@ public partial class scrController
             FillHold(floors[i - 1], pivot);
             if (floors[i].numPlanets != planetarySystem.planetList.Count)
                 planetarySystem.SetNumPlanets(floors[i].numPlanets, pivot);
-            pivot = scrPlanet.GoesBack(floors[i]) ? pivot.prev : pivot.next;
+            pivot = scrPlanet.PivotsOnPreviousPlanet(floors[i]) ? pivot.prev : pivot.next;
         }
         return pivot;
     }
@@ -255,11 +255,11 @@ public partial class scrController
     /// <summary>Shows a hold as completed, in the colour that the ring would have given it.</summary>
     private static void FillHold(scrFloor floor, scrPlanet pivot)
     {
-        if (floor.holdRenderer.OrNull() is not { } strip) return;
+        if (floor.holdRenderer.OrNull() is not { } holdRenderer) return;
         floor.holdCompletion = floor.holdCompletionEased = 1;
-        strip.touchColor = pivot.next.planetRenderer.HoldColor;
+        holdRenderer.touchColor = pivot.next.planetRenderer.HoldColor;
     }
 
     private static int LeadInBeats(scrFloor floor) =>
-        floor.countdownTicks >= 2 && floor.extraBeats >= floor.countdownTicks ? floor.countdownTicks : UsualLeadInBeats;
+        floor.countdownTicks >= 2 && floor.extraBeats >= floor.countdownTicks ? floor.countdownTicks : DefaultLeadInBeats;
 }

@@ -21,12 +21,12 @@ public partial class scrController
             QelC.deleteSavedProgress = false;
             Persistence.DeleteSavedProgress();
         }
-        TakeOverCheckpoint();
-        beganWhereChosen &= GCS.checkpointNum > 0;
-        if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
+        KeepOrResetCheckpoint();
+        isTestRun &= GCS.checkpointNum > 0;
+        if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ResetPracticeAndLevelName();
         levelName = GCS.internalLevelName ?? sceneName;
         isbosslevel = GCS.internalLevelName != null && QelUtils.IsBossLevel(levelName);
-        TakeUpSavedRun();
+        ResumeSavedRun();
         benchmarkMode = GCS.turnOnBenchmarkMode;
         GCS.turnOnBenchmarkMode = false;
         QelC.auto = false;
@@ -37,20 +37,20 @@ public partial class scrController
         planetarySystem.Init();
         dpadInputChecker = Add<scrDpadInputChecker>();
         lineMaterial = MakeLineMaterial();
-        NameLevel();
+        SetCaptionAndWorld();
         if (!gameworld || GCS.speedTrialMode) GCS.checkpointNum = 0;
         ConnectPauseMenu();
-        MakeTally();
+        MakeMistakesManager();
         SaveDataSetup();
         ResetInputEventFfx();
-        if (gameworld) MakeTexts();
+        if (gameworld) MakeLevelHud();
         paused = isLevelEditor;
         Awake_Rewind();
         if (noFail) freeroamInvulnerability = true;
         if (benchmarkMode) Add<scrBenchmark>();
         lastTimeStatsUploaded = Time.RealNow;
-        Application.SuspendedChanged += ChangeSuspended;
-        Application.Quitting += SaveProgressAtEnd;
+        Application.SuspendedChanged += HandleSuspendedChanged;
+        Application.Quitting += SaveProgressOnQuit;
     }
 
     public override void Start()
@@ -78,7 +78,7 @@ public partial class scrController
         if (!isScnGame) DiscordController.instance.OrNull()?.UpdatePresence();
     }
 
-    public void SaveDataSetup()
+    private void SaveDataSetup()
     {
         if (isOfficialLevel)
         {
@@ -86,7 +86,7 @@ public partial class scrController
             else GCS.maxLevel = Persistence.savedMaxLevel.Value;
             GCS.maxCalibrationRank = KeyValueStore.GetInt("maxcalibrationrank");
         }
-        if (GCS.d_customhitmargins) GCS.HITMARGIN_COUNTED = KeyValueStore.GetFloat(scrDifficultyText.Key, 60);
+        if (GCS.d_customhitmargins) GCS.HITMARGIN_COUNTED = KeyValueStore.GetFloat(scrDifficultyText.SaveKey, 60);
         setupComplete = true;
         if (!gameworld) currentWorldString = null;
     }
@@ -101,11 +101,11 @@ public partial class scrController
     }
 
     /// <summary>Keeps the checkpoint after the calibration or a reload of the same scene; otherwise forgets it.</summary>
-    private static void TakeOverCheckpoint()
+    private static void KeepOrResetCheckpoint()
     {
-        if (GCS.planBeforeCalibration is { } before)
+        if (GCS.planBeforeCalibration is { } previousPlan)
         {
-            GCS.checkpointNum = before.FirstTile;
+            GCS.checkpointNum = previousPlan.FirstTile;
             GCS.planBeforeCalibration = null;
         }
         GCS.previousScene ??= sceneName;
@@ -126,7 +126,7 @@ public partial class scrController
         return material;
     }
 
-    private void NameLevel()
+    private void SetCaptionAndWorld()
     {
         if (!levelName!.Contains('-')) return;
         txtLevelName = uiController.txtLevelName;
@@ -136,7 +136,7 @@ public partial class scrController
         currentWorldString = worldData.ContainsKey(world) ? world : "Template";
     }
 
-    private static void ForgetPractice()
+    private static void ResetPracticeAndLevelName()
     {
         GCS.practiceMode = false;
         GCS.internalLevelName = null;
@@ -156,14 +156,14 @@ public partial class scrController
     }
 
     /// <summary>Continues the saved run of this level, unless the scene was reloaded with a checkpoint.</summary>
-    private void TakeUpSavedRun()
+    private void ResumeSavedRun()
     {
         if (GCS.checkpointNum != 0 || !saveProgressConditions) return;
         if (Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved.GetValueOrDefault("level"), levelName))
             scrMistakesManager.LoadProgress();
     }
 
-    private void MakeTally()
+    private void MakeMistakesManager()
     {
         mistakesManager = new scrMistakesManager(this, lm.OrNull());
         if (GCS.checkpointNum == 0)
@@ -175,9 +175,9 @@ public partial class scrController
         mistakesManager.RevertToLastCheckpoint();
     }
 
-    private void MakeTexts()
+    private void MakeLevelHud()
     {
-        errorMeter = HudTemplates.ErrorMeter();
+        errorMeter = HudTemplates.MakeErrorMeter();
         errorMeter.UpdateLayout(Persistence.hitErrorMeterSize, Persistence.hitErrorMeterShape);
         uiController.PrepareWipeFromBlack();
         hitTextContainer = new SceneObject("HitTexts");
@@ -190,7 +190,7 @@ public partial class scrController
         var texts = new scrHitTextMesh[HitTextsPerJudgement];
         for (int i = 0; i < texts.Length; i++)
         {
-            texts[i] = GCS.wendrel ? HudTemplates.HitText<scrHitText>(parent) : HudTemplates.HitText<scrHitTextMesh>(parent);
+            texts[i] = GCS.wendrel ? HudTemplates.MakeHitText<scrHitText>(parent) : HudTemplates.MakeHitText<scrHitTextMesh>(parent);
             texts[i].Init(margin);
         }
         return texts;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Practice mode repeats a short section of the level, usually a little slower.</summary>
 public partial class scrController
 {
-    private const float SecondsBefore = 2.5f, SecondsAfter = 10, PracticeSpeed = 0.9f;
+    private const float PracticeSecondsBeforeCurrentTile = 2.5f, PracticeSecondsAfterCurrentTile = 10, PracticeSpeed = 0.9f;
 
     /// <summary>Enters or leaves practice around the current tile, and restarts.</summary>
     public void SetPracticeMode(bool practice)
@@ -23,27 +23,28 @@ public partial class scrController
     }
 
     /// <summary>Whether practice shouldn't start or end here. A free-roam field would be over as soon as it is entered.</summary>
-    internal static bool IsNoPlaceToStand(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
+    internal static bool IsUnsuitablePracticeEnd(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
 
     private void BeginPractice()
     {
         SaveProgress(save: false);
-        CountWayBack();
-        float here = (float)lm.listFloors[currentSeqID].entryTime;
-        int start = GetFloorByTime(here - SecondsBefore), end = GetFloorByTime(here + SecondsAfter);
-        while (end < lm.listFloors.Count - 1 && IsNoPlaceToStand(end)) end++;
+        CountReturnToCheckpoint();
+        float currentTime = (float)lm.listFloors[currentSeqID].entryTime;
+        int start = GetFloorByTime(currentTime - PracticeSecondsBeforeCurrentTile),
+            end = GetFloorByTime(currentTime + PracticeSecondsAfterCurrentTile);
+        while (end < lm.listFloors.Count - 1 && IsUnsuitablePracticeEnd(end)) end++;
         if (end <= start) start = Math.Max(0, start - 1);
-        GCS.plan = GCS.plan.Practise(start, Math.Max(1, end - start), PracticeSpeed);
+        GCS.plan = GCS.plan.ForPractice(start, Math.Max(1, end - start), PracticeSpeed);
         GCS.nextSpeedRun = PracticeSpeed;
-        scrMistakesManager.SetAside();
+        scrMistakesManager.SetAsideForPractice();
         checkpointsUsed = 1;
     }
 
     private static void EndPractice()
     {
-        GCS.plan = GCS.plan.Practice?.Before ?? GCS.plan;
+        GCS.plan = GCS.plan.Practice?.PreviousPlan ?? GCS.plan;
         GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.currentSpeedTrial : 1;
-        scrMistakesManager.TakeBack();
+        scrMistakesManager.RestoreAfterPractice();
         // After a win, the level starts from the beginning.
         if (GCS.checkpointNum == 0) checkpointsUsed = 0;
     }

@@ -5,14 +5,14 @@ namespace Tessaroon;
 /// <summary>Resets what a run has changed, before each new run in a new or the same scene.</summary>
 public partial class scrController
 {
-    private const int LongestCaption = 1000;
+    private const int MaxCaptionLength = 1000;
     /// <summary>Maximum height of the title: a third of the picture's height.</summary>
-    private const float HighestCaption = 240;
+    private const float MaxCaptionHeight = 240;
 
     /// <summary>The frame in which the run was prepared.</summary>
-    public int frameStart;
-    public bool safetyTilesArePresent;
-    private Vector2 levelNamePlace;
+    private int frameStart;
+    private bool safetyTilesArePresent;
+    private Vector2 levelNamePosition;
 
     public void Awake_Rewind()
     {
@@ -25,7 +25,7 @@ public partial class scrController
         frameStart = Time.Frame;
         Time.Scale = 1;
         audioPaused = false;
-        answer.Rewind();
+        pressHandler.Rewind();
         ChangeToStartState();
         if (!gameworld)
         {
@@ -37,10 +37,10 @@ public partial class scrController
         if (isOfficialLevel && hasWorld && !GCS.FOOL_JOKER)
         {
             Persistence.savedCurrentLevel = levelName!;
-            if (GetNumberOnRoad(levelName!) is { } reached) Persistence.SaveMaxLevel(reached);
+            if (GetOverallLevelNumber(levelName!) is { } levelNumber) Persistence.SaveMaxLevel(levelNumber);
         }
-        TakeStatusTexts();
-        if (lm.Exists()) SetPortals();
+        SetUpStatusTexts();
+        if (lm.Exists()) SetUpPortals();
         errorMeter.OrNull()?.Reset();
         ShowErrorMeter(true);
     }
@@ -49,28 +49,28 @@ public partial class scrController
     {
         if (levelNameShouldHide || !txtLevelName.Exists()) return;
         levelNameShouldHide = true;
-        levelNamePlace = txtLevelName.RectTransform.AnchoredPosition;
-        MoveLevelName(levelNamePlace with { Y = 200 }, Ease.InBack);
+        levelNamePosition = txtLevelName.RectTransform.AnchoredPosition;
+        MoveLevelName(levelNamePosition with { Y = 200 }, Ease.InBack);
     }
 
-    public void LevelNameTextRestore()
+    private void LevelNameTextRestore()
     {
         if (!levelNameShouldHide) return;
         levelNameShouldHide = false;
-        MoveLevelName(levelNamePlace, Ease.OutBack);
+        MoveLevelName(levelNamePosition, Ease.OutBack);
     }
 
     /// <summary>Shows or hides the error meter. It stays hidden if the player has switched it off.</summary>
     internal void ShowErrorMeter(bool shown) =>
         errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(shown && Persistence.hitErrorMeterSize != ErrorMeterSize.Off);
 
-    private void MoveLevelName(Vector2 place, Ease ease)
+    private void MoveLevelName(Vector2 position, Ease ease)
     {
         RectTransform rect = txtLevelName!.RectTransform;
-        Tweens.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, place, 1).WithEase(ease).WithTarget(rect);
+        Tweens.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, position, 1).WithEase(ease).WithTarget(rect);
     }
 
-    private void TakeStatusTexts()
+    private void SetUpStatusTexts()
     {
         scrUIController texts = uiController;
         txtCongrats = texts.txtCongrats;
@@ -86,11 +86,11 @@ public partial class scrController
         if (txtResults.Exists()) txtResults.Content = "";
         if (txtTryCalibrating.Exists()) txtTryCalibrating.Content = "";
         float multiplier = GCS.speedTrialMode ? GCS.currentSpeedTrial : isLevelEditor ? editor.playbackSpeed : 1;
-        ShowCaptionAt(Numbers.IsNear(multiplier, 1) ? null : multiplier);
+        ShowCaptionWithSpeed(Numbers.IsNear(multiplier, 1) ? null : multiplier);
     }
 
     /// <param name="multiplier">Speed shown after the title, if any.</param>
-    private void ShowCaptionAt(float? multiplier)
+    private void ShowCaptionWithSpeed(float? multiplier)
     {
         string? number = multiplier?.ToString("0.0#", CultureInfo.InvariantCulture);
         ShowCaption(caption => number == null ? caption
@@ -103,14 +103,14 @@ public partial class scrController
     {
         if (!txtLevelName.Exists()) return;
         string title = caption ?? "";
-        bool isBook = title.Length > LongestCaption;
-        if (!isBook) txtLevelName.Content = frame(title);
-        if (isBook || txtLevelName.LetterBounds is var (min, max) && max.Y - min.Y > HighestCaption)
-            txtLevelName.ShowWhatFits(title.RemoveRichTags(), frame);
+        bool isTooLong = title.Length > MaxCaptionLength;
+        if (!isTooLong) txtLevelName.Content = frame(title);
+        if (isTooLong || txtLevelName.TextBounds is var (min, max) && max.Y - min.Y > MaxCaptionHeight)
+            txtLevelName.ShowTruncated(title.RemoveRichTags(), frame);
     }
 
     /// <summary>Prepares the portals. In practice mode, the practised section ends at one.</summary>
-    private static void SetPortals()
+    private static void SetUpPortals()
     {
         List<scrFloor> floors = lm.listFloors;
         int end = GCS.practiceMode ? Math.Min(GCS.checkpointNum + GCS.practiceLength, floors.Count - 1) : -1;

@@ -6,18 +6,18 @@ namespace Tessaroon;
 public partial class scrController
 {
     /// <summary>Number of start sequences so far. One that waits for the first press ends when a newer one begins.</summary>
-    public int waitForStartCoCallCount;
+    private int waitForStartCoCallCount;
     public bool forceNoCountdown;
     /// <summary>Number of tiles that follow the previous one too quickly for one finger.</summary>
-    public int numFastPresses;
-    public bool recommendsTwoFingers;
+    private int numFastPresses;
+    private bool recommendsTwoFingers;
     /// <summary>Seconds that the planets take to emerge when the song starts.</summary>
     public float popuptime = 0.5f;
 
     /// <summary>Prepares the level and starts it at the first press.</summary>
     public IEnumerator WaitForStartCo(int seqID)
     {
-        int call = ++waitForStartCoCallCount;
+        int callNumber = ++waitForStartCoCallCount;
         MoveToUsableCheckpoint();
         uiController.canvas.Enabled = true;
         chosenPlanet.cosmeticRadius = 0;
@@ -25,7 +25,7 @@ public partial class scrController
         if (!customLevel.Exists()) lm.CalculateFloorEntryTimes();
         chosenPlanet.FirstFloorAngleSetup();
 
-        HashSet<Component> filters = FiltersOfLevel();
+        HashSet<Component> filters = FindLevelFilters();
         foreach (Component filter in filters) filter.Enabled = true;
         yield return null;
         yield return null;
@@ -39,28 +39,28 @@ public partial class scrController
         {
             yield return null;
             customLevel.isLoading = false;
-            customLevel.decManager.LetComponentsBegin();
+            customLevel.decManager.StartComponents();
         }
 
         bool wasInEditor = isLevelEditor;
         while (!levelWasSkipped && !HasFirstPress())
         {
-            if (isLevelEditor != wasInEditor || call != waitForStartCoCallCount)
+            if (isLevelEditor != wasInEditor || callNumber != waitForStartCoCallCount)
             {
                 pressToStart?.HideText();
                 yield break;
             }
             if (isLevelEditor && !exitingToMainMenu) break;
-            ChooseDifficulty();
+            HandleDifficultyKeys();
             holdKeys.Clear();
             yield return null;
         }
 
         pressToStart?.HideText();
-        Begin(seqID);
+        StartRun(seqID);
     }
 
-    private void Begin(int seqID)
+    private void StartRun(int seqID)
     {
         uiController.txtCountdown.Get<scrCountdown>()?.ShowGetReady();
         conductor.Rewind();
@@ -83,16 +83,16 @@ public partial class scrController
             failbar.Rewind();
         }
         if (seqID != -1) GCS.checkpointNum = seqID;
-        bool startsInside = GCS.checkpointNum != 0;
-        if (isLevelEditor && startsInside) uiController.SetToBlack();
-        if (startsInside) conductor.song.Volume = 0;
+        bool startsInMiddle = GCS.checkpointNum != 0;
+        if (isLevelEditor && startsInMiddle) uiController.SetToBlack();
+        if (startsInMiddle) conductor.song.Volume = 0;
         conductor.LoadOnBeats();
         conductor.StartMusic(PostSong, OnMusicScheduled);
         if (gameworld)
         {
             if (!customLevel.Exists()) lm.CalculateFloorEntryTimes();
             lm.CalculateFloorAngleLengths();
-            CountFastPresses();
+            CountRequiredFastPresses();
         }
         chosenPlanet.FirstFloorAngleSetup();
         conductor.hasSongStarted = false;
@@ -104,30 +104,30 @@ public partial class scrController
     /// <summary>
     /// Shows "Get ready" in the editor, without waiting for a press. The text needs the final view to find a free place.
     /// </summary>
-    private void GetReadyAtOnce()
+    private void ShowGetReadyInEditor()
     {
         camy.UpdateSize();
         uiController.txtCountdown.Get<scrCountdown>()?.ShowGetReady();
-        customLevel.decManager.LetComponentsBegin();
+        customLevel.decManager.StartComponents();
     }
 
     private void OnMusicScheduled()
     {
-        startTile = 0;
+        takeOverTile = 0;
         if (GCS.checkpointNum != 0)
         {
             conductor.hasSongStarted = true;
-            Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: beginsOnTile);
-            startTile = currentSeqID;
+            Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: startsWithoutLeadIn);
+            takeOverTile = currentSeqID;
             ChangeState(States.Checkpoint);
             scrDebugHUDMessage.Log("OnMusicStart");
             if (isLevelEditor) uiController.FadeFromBlack(1);
         }
         else ChangeState(gameworld && !forceNoCountdown ? States.Countdown : States.PlayerControl);
-        if (isLevelEditor) GetReadyAtOnce();
+        if (isLevelEditor) ShowGetReadyInEditor();
         uiController.MinimizeDifficultyContainer();
-        if (!gameworld && !(levelSelect.Exists() && uiController.ShowOldAchievements())) uiController.WipeFromBlack();
-        PopPlanetsOut();
+        if (!gameworld && !(levelSelect.Exists() && uiController.TryShowRetroactiveAchievements())) uiController.WipeFromBlack();
+        AnimatePlanetsOut();
     }
 
     /// <summary>Restarts the song at its end, but only in menus and puzzle rooms.</summary>
@@ -140,7 +140,7 @@ public partial class scrController
     /// Whether a press starts the level. False while the song is loading, because the run would be silent, and while the scene is
     /// about to change or restart, because the next run would have the hit sounds of this one.
     /// </summary>
-    private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true }
+    private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isWaitingForSong: true }
         && !transitioningLevel && !uiController.isWipingToBlack;
 
     private void ShowCaption()
@@ -148,11 +148,11 @@ public partial class scrController
         if (!txtLevelName.Exists()) return;
         QelString.SetLocalizedFont(txtLevelName);
         if (GCS.practiceMode) ShowCaption(static caption => $"{caption}\n({QelString.Get("status.practiceMode")})");
-        else ShowCaptionAt(GCS.speedTrialMode ? GCS.currentSpeedTrial : null);
+        else ShowCaptionWithSpeed(GCS.speedTrialMode ? GCS.currentSpeedTrial : null);
     }
 
     /// <summary>The level's filters. They run for two frames before play, so that none causes a stutter later.</summary>
-    private static HashSet<Component> FiltersOfLevel()
+    private static HashSet<Component> FindLevelFilters()
     {
         var filters = new HashSet<Component>();
         if (!lm.Exists() || !scrVfxPlus.instance.Exists()) return filters;
@@ -182,7 +182,7 @@ public partial class scrController
         lm.DrawMultiPlanet(false);
     }
 
-    private void ChooseDifficulty()
+    private void HandleDifficultyKeys()
     {
         if (paused || isCutscene || uiController.difficultyUIMode == DifficultyUIMode.DontShow) return;
         if (QelInput.leftPress) uiController.DifficultyArrowPressed(false);
@@ -197,31 +197,31 @@ public partial class scrController
         Persistence.IncrementWorldAttemptsWithoutNewBest(currentWorld);
     }
 
-    private void CountFastPresses()
+    private void CountRequiredFastPresses()
     {
-        const double chordSeconds = 0.001, quickSeconds = 0.125;
-        const int many = 20;
+        const double maxChordSeconds = 0.001, maxFastSeconds = 0.125;
+        const int manyPresses = 20;
         numFastPresses = 0;
-        double before = -100;
+        double previousTime = -100;
         foreach (scrFloor floor in lm.listFloors)
         {
-            double gap = floor.entryTime - before;
-            if (gap > chordSeconds && gap <= conductor.song.Pitch * quickSeconds) numFastPresses++;
-            before = floor.entryTime;
+            double seconds = floor.entryTime - previousTime;
+            if (seconds > maxChordSeconds && seconds <= conductor.song.Pitch * maxFastSeconds) numFastPresses++;
+            previousTime = floor.entryTime;
         }
-        recommendsTwoFingers = numFastPresses > many || numFastPresses > lm.listFloors.Count / 10;
+        recommendsTwoFingers = numFastPresses > manyPresses || numFastPresses > lm.listFloors.Count / 10;
     }
 
-    private void PopPlanetsOut()
+    private void AnimatePlanetsOut()
     {
         popuptime = MathF.Min(50 / (conductor.bpm * conductor.song.Pitch), 0.5f);
         if (currFloor.OrNull() is not { } floor) return;
         if (floor.nextfloor.Exists())
             popuptime = MathF.Min(popuptime, (float)(floor.nextfloor.entryTimePitchAdj - floor.entryTimePitchAdj));
-        float orbit = tileSize * floor.radiusScale;
+        float orbitRadius = tileSize * floor.radiusScale;
         foreach (scrPlanet planet in planetarySystem.allPlanets)
-            if (planet != chosenPlanet) planet.cosmeticRadius = orbit;
+            if (planet != chosenPlanet) planet.cosmeticRadius = orbitRadius;
         scrPlanet pivot = chosenPlanet;
-        Tweens.To(() => pivot.cosmeticRadius, value => pivot.cosmeticRadius = value, orbit, popuptime).WithTarget(pivot);
+        Tweens.To(() => pivot.cosmeticRadius, value => pivot.cosmeticRadius = value, orbitRadius, popuptime).WithTarget(pivot);
     }
 }

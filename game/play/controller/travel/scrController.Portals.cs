@@ -6,7 +6,7 @@ public partial class scrController
     /// <summary>Set during most scene changes, and while a level restarts in the same scene.</summary>
     public bool transitioningLevel;
 
-    private static bool IsLastOfChain => GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
+    private static bool IsLastLevelInSequence => GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
 
     /// <summary>Ignored in the editor, which has its own way out and asks about unsaved changes first.</summary>
     public void PortalTravelAction(Portal destination)
@@ -15,63 +15,63 @@ public partial class scrController
         portalDestination = destination;
         switch (destination)
         {
-            case Portal.EndOfLevel: LeaveWonLevel(); break;
+            case Portal.EndOfLevel: ContinueAfterWin(); break;
             case Portal.LastLevelPlayed: EnterLevel(LastLevelPlayed(), speedTrial: false); break;
             case Portal.CalibrationScene: TravelToCalibration(); break;
             case Portal.EditorScene: TravelToEditor(); break;
             case Portal.CustomLevelsScene: TravelToCustomLevels(); break;
-            case Portal.PreviousLevel: Travel(GetPreviousLevelName(), WipeDirection.StartsFromLeft); break;
-            case Portal.NextLevel: Travel(GetNextLevelName()); break;
-            case Portal.LowerSpeed: TravelAtSpeed(-GCS.multiplierIncrement, WipeDirection.StartsFromLeft); break;
-            case Portal.HigherSpeed: TravelAtSpeed(GCS.multiplierIncrement, WipeDirection.StartsFromRight); break;
+            case Portal.PreviousLevel: TravelToScene(GetPreviousLevelName(), WipeDirection.StartsFromLeft); break;
+            case Portal.NextLevel: TravelToScene(GetNextLevelName()); break;
+            case Portal.LowerSpeed: ReplayAtChangedSpeed(-GCS.multiplierIncrement, WipeDirection.StartsFromLeft); break;
+            case Portal.HigherSpeed: ReplayAtChangedSpeed(GCS.multiplierIncrement, WipeDirection.StartsFromRight); break;
             case Portal.GoToLevel: EnterLevel(portalArguments!, speedTrial: false); break;
             case Portal.GoToLevelSpeedTrial: EnterLevel(portalArguments!, speedTrial: true); break;
             case Portal.GoToWorldBossIfReached: EnterWorld(portalArguments!, speedTrial: false); break;
-            case Portal.PemmelDLCMapExit: QuitThroughPortal(); break;
-            case Portal.PemmelDLCMap: Travel(GetPemmelMenuToGoTo()); break;
-            case Portal.PuzzleTest: Travel("TP-Test"); break;
-            case Portal.Puzzle1: Travel("TP-1"); break;
-            case Portal.Puzzle2: Travel("TP-2"); break;
-            case Portal.Puzzle3: Travel("TP-X"); break;
+            case Portal.PemmelDLCMapExit: TravelToMainMenu(); break;
+            case Portal.PemmelDLCMap: TravelToScene(GetPemmelMenuToGoTo()); break;
+            case Portal.PuzzleTest: TravelToScene("TP-Test"); break;
+            case Portal.Puzzle1: TravelToScene("TP-1"); break;
+            case Portal.Puzzle2: TravelToScene("TP-2"); break;
+            case Portal.Puzzle3: TravelToScene("TP-X"); break;
             case Portal.PemmelDLCMap3:
-                Persistence.ReachStory(5);
-                Travel(GetPemmelMenuToGoTo());
+                Persistence.AdvanceStoryTo(5);
+                TravelToScene(GetPemmelMenuToGoTo());
                 break;
-            case Portal.OxmireDLCMap: Travel("scnOxmireMenu"); break;
+            case Portal.OxmireDLCMap: TravelToScene("scnOxmireMenu"); break;
             case Portal.FoolJoker:
                 GCS.FOOL_JOKER = !GCS.FOOL_JOKER;
-                Travel(GCNS.sceneLevelSelect);
+                TravelToScene(GCNS.sceneLevelSelect);
                 break;
-            case Portal.QelSteamPage: Travel(GCNS.sceneLevelSelect); break;
-            default: Travel(GCS.sceneToLoad); break;
+            case Portal.QelSteamPage: TravelToScene(GCNS.sceneLevelSelect); break;
+            default: TravelToScene(GCS.sceneToLoad); break;
         }
     }
 
-    private void Travel(string? scene, WipeDirection direction = WipeDirection.StartsFromRight)
+    private void TravelToScene(string? scene, WipeDirection direction = WipeDirection.StartsFromRight)
     {
         GCS.sceneToLoad = scene;
         StartLoadingScene(direction);
         transitioningLevel = true;
     }
 
-    private void TravelAtSpeed(float change, WipeDirection direction)
+    private void ReplayAtChangedSpeed(float speedChange, WipeDirection direction)
     {
-        GCS.nextSpeedRun = GCS.currentSpeedTrial + change;
-        Travel(levelName, direction);
+        GCS.nextSpeedRun = GCS.currentSpeedTrial + speedChange;
+        TravelToScene(levelName, direction);
     }
 
     /// <summary>The calibration returns to this scene, not to the one from which it was last opened.</summary>
     private void TravelToCalibration()
     {
         GCS.lastVisitedScene = sceneName;
-        Travel(GCNS.sceneCalibration);
+        TravelToScene(GCNS.sceneCalibration);
     }
 
     private void TravelToEditor()
     {
         if (!customLevel.Exists()) GCS.speedTrialMode = GCS.practiceMode = false;
         GCS.worldEntrance = null;
-        Travel(GCNS.sceneEditor);
+        TravelToScene(GCNS.sceneEditor);
     }
 
     private void TravelToCustomLevels()
@@ -79,10 +79,10 @@ public partial class scrController
         GCS.speedTrialMode = GCS.practiceMode = false;
         GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
         GCS.worldEntrance = null;
-        Travel(GCNS.sceneCustomLevelSelect);
+        TravelToScene(GCNS.sceneCustomLevelSelect);
     }
 
-    private void QuitThroughPortal()
+    private void TravelToMainMenu()
     {
         QuitToMainMenu();
         transitioningLevel = true;
@@ -90,30 +90,30 @@ public partial class scrController
 
     /// <summary>The built-in level to continue with; null if there is none yet, or if it isn't available any more.</summary>
     public static string? SavedLevel =>
-        Persistence.savedCurrentLevel is var saved && QelUtils.IsLevelThere(saved) && QelUtils.CheckDLCLevelPlayable(saved)
+        Persistence.savedCurrentLevel is var saved && QelUtils.LevelExists(saved) && QelUtils.CheckDLCLevelPlayable(saved)
             ? saved : null;
 
     /// <summary>The level to continue with; the first one if there is none, and in the April worlds.</summary>
     public static string LastLevelPlayed() => GCS.FOOL_JOKER ? "1J-X" : SavedLevel ?? "1-1";
 
-    private void LeaveWonLevel()
+    private void ContinueAfterWin()
     {
-        if (isbosslevel && currentWorldString == "T4" && !GCS.practiceMode) Persistence.ReachStory(4);
-        if (isbosslevel && currentWorldString == "T5" && !GCS.practiceMode) Persistence.ReachStory(6);
+        if (isbosslevel && currentWorldString == "T4" && !GCS.practiceMode) Persistence.AdvanceStoryTo(4);
+        if (isbosslevel && currentWorldString == "T5" && !GCS.practiceMode) Persistence.AdvanceStoryTo(6);
         if (GCS.speedTrialMode || GCS.practiceMode) PlayAgain();
-        else if (isCLSLevel) LeaveCustomLevel();
+        else if (isCLSLevel) ContinueAfterCustomLevel();
         else if (isbosslevel)
         {
             if (currentWorldString == "6" && endLevelInfo.endLevelType == EndLevelType.FirstWin) GCS.worldEntrance = null;
-            QuitThroughPortal();
+            TravelToMainMenu();
         }
         else if (isInternalLevel)
         {
             GCS.internalLevelName = GetNextLevelName();
             GCS.checkpointNum = 0;
-            Travel(GCNS.sceneGame);
+            TravelToScene(GCNS.sceneGame);
         }
-        else Travel(GetNextLevelName());
+        else TravelToScene(GetNextLevelName());
     }
 
     /// <summary>Usually plays the level again after a win. Speed trials get a little faster, practice keeps its speed.</summary>
@@ -129,21 +129,21 @@ public partial class scrController
         }
         if (endLevelInfo.endLevelType == EndLevelType.FirstWinSpeedTrial)
         {
-            QuitThroughPortal();
+            TravelToMainMenu();
             return;
         }
-        Travel(levelName);
+        TravelToScene(levelName);
     }
 
-    private void LeaveCustomLevel()
+    private void ContinueAfterCustomLevel()
     {
-        if (IsLastOfChain)
+        if (IsLastLevelInSequence)
         {
-            QuitThroughPortal();
+            TravelToMainMenu();
             return;
         }
         GCS.customLevelIndex++;
         GCS.checkpointNum = 0;
-        Travel(GCNS.sceneGame);
+        TravelToScene(GCNS.sceneGame);
     }
 }

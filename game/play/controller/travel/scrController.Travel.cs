@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>Ways out of a scene: into levels, back to menus, and restarts.</summary>
 public partial class scrController
 {
-    private const string LastLevel = "X";
+    private const string LastLevelSuffix = "X";
 
     /// <summary>Wipes the screen, then loads the scene named in <see cref="GCS.sceneToLoad"/>.</summary>
     public static void StartLoadingScene(WipeDirection wipeDirection)
@@ -23,7 +23,7 @@ public partial class scrController
         if (GCS.FOOL_JOKER && !world.EndsWith('J')) world += "J";
         // Look the name up first, so that a wrong one doesn't leave a run half set up.
         GCNS.WorldData data = worldData[world];
-        if (level != LastLevel) int.Parse(level);
+        if (level != LastLevelSuffix) int.Parse(level);
         GCS.speedTrialMode = speedTrial;
         GCS.practiceMode = false;
         GCS.nextSpeedRun = !speedTrial ? 1 : data.trialAim is > 0 and <= 1.1f ? data.trialAim : 1.1f;
@@ -32,27 +32,27 @@ public partial class scrController
         GCS.checkpointNum = 0;
         string name = $"{world}-{level}";
         GCS.internalLevelName = data.internalLevel ? name : null;
-        Travel(data.internalLevel ? GCNS.sceneGame : name);
+        TravelToScene(data.internalLevel ? GCNS.sceneGame : name);
     }
 
     /// <summary>
     /// Enters the world's last level if the player has tried it before or won all others; otherwise the next numbered one.
     /// </summary>
-    public void EnterWorld(string worldOrLevel, bool speedTrial)
+    private void EnterWorld(string worldOrLevel, bool speedTrial)
     {
         string world = worldOrLevel.Split('-')[0];
         if (GCS.FOOL_JOKER) world += "J";
         GCNS.WorldData data = worldData[world];
         int played = Persistence.GetLevelTutorialProgress(data.index);
-        bool hasNumbered = Persistence.GetWorldAttempts(data.index) == 0 && played < data.levelCount - 1;
-        EnterLevel($"{world}-{(hasNumbered ? (played + 1).ToString() : LastLevel)}", speedTrial);
+        bool hasNextNumberedLevel = Persistence.GetWorldAttempts(data.index) == 0 && played < data.levelCount - 1;
+        EnterLevel($"{world}-{(hasNextNumberedLevel ? (played + 1).ToString() : LastLevelSuffix)}", speedTrial);
     }
 
     public void QuitToMainMenu()
     {
         audioManager.OrNull()?.StopLoadingMP3File();
         // If practice interrupted a speed trial, the level browser continues with speed trials.
-        if (GCS.plan.Practice is { } practice) GCS.speedTrialMode = practice.Before.IsSpeedTrial;
+        if (GCS.plan.Practice is { } practice) GCS.speedTrialMode = practice.PreviousPlan.IsSpeedTrial;
         if (GCS.webVersion) LoadScene("scnIntro");
         else
         {
@@ -97,13 +97,13 @@ public partial class scrController
         transitioningLevel = true;
         if (isScnGame)
         {
-            bool isCovered = false;
-            scrUIController.bandColor = customLevel.levelData.backgroundColor;
-            uiController.WipeToBlack(WipeDirection.StartsFromRight, () => isCovered = true, () => isCovered = true);
-            while (!isCovered) yield return null;
-            if (customLevel.beginsAnew)
+            bool isScreenCovered = false;
+            scrUIController.wipeColor = customLevel.levelData.backgroundColor;
+            uiController.WipeToBlack(WipeDirection.StartsFromRight, () => isScreenCovered = true, () => isScreenCovered = true);
+            while (!isScreenCovered) yield return null;
+            if (customLevel.needsNewScene)
             {
-                customLevel.BeginAnew();
+                customLevel.RestartInNewScene();
                 yield break;
             }
         }

@@ -6,16 +6,16 @@ namespace Tessaroon;
 public sealed class OtherCastleStall : Defence
 {
     private const float Bpm = 190;
-    private const double ClockStart = 328.521, ClockStartOfExtra = 328.8, StartBeat = 970, SecondsOfBeat = 60.0 / 190;
+    private const double StartClockSeconds = 328.521, ExtraStartClockSeconds = 328.8, StartBeat = 970, SecondsPerBeat = 60.0 / 190;
 
     protected override int FirstTile => tiles.Defend2;
-    protected override double[] Times => slumpo ? FairScore.Defend2TimesOfExtra : FairScore.Defend2Times;
+    protected override double[] RockHitSeconds => slumpo ? FairScore.Defend2RockTimesOfExtra : FairScore.Defend2RockTimes;
     protected override float ApproachSeconds => 2.2f;
-    protected override float FirstDistance => 0.85f * 13;
-    protected override double Clock => starttime + (songBeat - StartBeat) * SecondsOfBeat;
-    private double starttime => slumpo ? ClockStartOfExtra : ClockStart;
+    protected override float FirstRockDistance => 0.85f * 13;
+    protected override double ClockSeconds => starttime + (songBeat - StartBeat) * SecondsPerBeat;
+    private double starttime => slumpo ? ExtraStartClockSeconds : StartClockSeconds;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(962, Defend2Setup, 976.5f);
         mu(963, Defend2Update, 994);
@@ -25,7 +25,7 @@ public sealed class OtherCastleStall : Defence
 
     public void Defend2Setup()
     {
-        Begin();
+        BeginDefence();
         foreach (Vorivi_Sprite part in (ReadOnlySpan<Vorivi_Sprite>)[defend_castle.castle, defend_castle.princess])
         {
             level.EnableStuff(part);
@@ -33,14 +33,14 @@ public sealed class OtherCastleStall : Defence
         }
     }
 
-    public void Defend2Update() => Defend();
+    public void Defend2Update() => UpdateDefence();
 
     public void Defend2RingOn()
     {
         Vorivi_Sprite ring = defend_castle.ring;
         level.EnableStuff(ring, Color.White);
         ring.Transform.LocalScale = Vector3.Zero;
-        ring.Transform.ScaleTo(2.01f, beats(1, Bpm), Ease.OutSine).OnUnpausedTime();
+        ring.Transform.ScaleTo(2.01f, beats(1, Bpm), Ease.OutSine).OnPausableRealTime();
     }
 
     public void Defend2RingOff() => level.FadeStuff(defend_castle.ring, 0, beats(2, Bpm));
@@ -48,8 +48,9 @@ public sealed class OtherCastleStall : Defence
     protected override void OnWon()
     {
         defend_castle.speech.Content = QelString.Get("vorivi.youGotThis");
-        Tweens.Group().Append(defend_castle.speech.FadeTo(1, beats(1))).Wait(beats(8)).Append(defend_castle.speech.FadeTo(0, beats(2))).OnUnpausedTime();
+        Tweens.Group().Append(defend_castle.speech.FadeTo(1, beats(1))).Wait(beats(8)).Append(defend_castle.speech.FadeTo(0, beats(2)))
+            .OnPausableRealTime();
     }
 
-    protected override float GetAngle(double time) => (float)(-(time - starttime) * Math.PI / (2 * SecondsOfBeat)) - MathF.PI / 2;
+    protected override float GetAngle(double time) => (float)(-(time - starttime) * Math.PI / (2 * SecondsPerBeat)) - MathF.PI / 2;
 }

@@ -5,10 +5,10 @@ namespace Tessaroon;
 /// <summary>The paper castle with its princess: she sweats every second beat, flies off when a rock gets through, and cheers at the end.</summary>
 public sealed class Vorivi_Castle
 {
-    private const int JoyFrame = 4, FlyingFrame = 5, LastWorry = 3;
+    private const int JoyFrame = 4, FlyingFrame = 5, LastWorryFrame = 3;
     private const float Gravity = 18, LastTearBeat = 567;
 
-    public readonly Transform place;
+    public readonly Transform root;
     public readonly Vorivi_Sprite princess, worry, heart, princess_hat, castle, ring;
     public readonly Text speech;
     /// <summary>Flames on the ruin.</summary>
@@ -19,21 +19,21 @@ public sealed class Vorivi_Castle
 
     public IEnumerable<Vorivi_Sprite> Parts => [castle, princess, ring];
 
-    /// <param name="figure">
+    /// <param name="makeFigure">
     /// Creates a sprite as a child of the castle: name and row of the drawing, sorting order, parent.
     /// </param>
-    public Vorivi_Castle(Transform place, Func<string, string, int, Transform, Vorivi_Sprite> figure)
+    public Vorivi_Castle(Transform root, Func<string, string, int, Transform, Vorivi_Sprite> makeFigure)
     {
-        this.place = place;
-        FrameSheet walls = Content.LoadDrawing("figures/castle")!, dress = Content.LoadDrawing("figures/princess")!;
-        ring = figure("fair", "ring", 24, place);
-        castle = figure("castle", "whole", 25, place);
-        castle.frames = [.. walls.Row("whole"), .. walls.Row("ruin")];
-        princess = figure("princess", "worry", 26, place);
-        princess.frames = [.. dress.Row("worry"), .. dress.Row("joy"), .. dress.Row("fly")];
-        princess_hat = figure("princess", "hat", 27, place);
-        worry = figure("fair", "drop", 28, place);
-        heart = figure("fair", "heart", 28, place);
+        this.root = root;
+        FrameSheet castleSheet = Content.LoadDrawing("figures/castle")!, princessSheet = Content.LoadDrawing("figures/princess")!;
+        ring = makeFigure("fair", "ring", 24, root);
+        castle = makeFigure("castle", "whole", 25, root);
+        castle.frames = [.. castleSheet.GetFrames("whole"), .. castleSheet.GetFrames("ruin")];
+        princess = makeFigure("princess", "worry", 26, root);
+        princess.frames = [.. princessSheet.GetFrames("worry"), .. princessSheet.GetFrames("joy"), .. princessSheet.GetFrames("fly")];
+        princess_hat = makeFigure("princess", "hat", 27, root);
+        worry = makeFigure("fair", "drop", 28, root);
+        heart = makeFigure("fair", "heart", 28, root);
         castle.animate = false;
         castle.Transform.LocalPosition = new Vector3(0, -0.75f, 0);
         castle.Transform.LocalScale = new Vector3(1.1f);
@@ -41,8 +41,8 @@ public sealed class Vorivi_Castle
         princess.Transform.LocalScale = princess_hat.Transform.LocalScale = new Vector3(0.7f);
         (ring.render.Color, ring.Transform.LocalScale) = (Color.Hex("ff8fab").WithAlpha(0.4f), new Vector3(2));
         heart.Transform.LocalPosition = new Vector3(0, 1, 0);
-        fire = MakeFire(place);
-        speech = HudTemplates.WorldText(place, "Speech");
+        fire = MakeFire(root);
+        speech = HudTemplates.MakeWorldText(root, "Speech");
         speech.Transform.Parent!.LocalPosition = new Vector3(0, 2.6f, 0);
         speech.Color = whiteClear;
         QelString.SetLocalizedFont(speech);
@@ -53,7 +53,9 @@ public sealed class Vorivi_Castle
     public void SetUp()
     {
         won = false;
-        (princess.firstFrame, princess.lastFrame, princess.animate) = (0, LastWorry, true);
+        princess.firstFrame = 0;
+        princess.lastFrame = LastWorryFrame;
+        princess.animate = true;
         princess.SetState(0);
     }
 
@@ -69,7 +71,7 @@ public sealed class Vorivi_Castle
         (princessGrav, hatGrav) = (6, 8);
     }
 
-    public void FlyOff()
+    public void UpdatePrincessFlight()
     {
         Toss(princess.Transform, ref princessGrav, -600);
         Toss(princess_hat.Transform, ref hatGrav, 300);
@@ -81,10 +83,10 @@ public sealed class Vorivi_Castle
         princess.animate = false;
         princess.SetState(JoyFrame);
         princess.Transform.LocalScale = new Vector3(0.95f);
-        princess.Transform.ScaleTo(0.75f, 0.4f, Ease.OutCubic).OnUnpausedTime();
+        princess.Transform.ScaleTo(0.75f, 0.4f, Ease.OutCubic).OnPausableRealTime();
         heart.render.Enabled = true;
-        heart.Transform.MoveLocalYTo(heart.Transform.LocalPosition.Y + 0.8f, 0.5f, Ease.OutCubic).OnUnpausedTime();
-        heart.FadeMaterial(whiteClear, 0.8f * speed).OnUnpausedTime();
+        heart.Transform.MoveLocalYTo(heart.Transform.LocalPosition.Y + 0.8f, 0.5f, Ease.OutCubic).OnPausableRealTime();
+        heart.FadeMaterial(whiteClear, 0.8f * speed).OnPausableRealTime();
     }
 
     /// <summary>Lets the princess sweat a drop every two beats while the first castle is attacked.</summary>
@@ -95,33 +97,37 @@ public sealed class Vorivi_Castle
         Transform drop = worry.Transform;
         worry.render.Enabled = true;
         worry.materialColor = whiteClear;
-        Tweens.Group().Append(worry.FadeMaterial(halfOpac, 0.1f * speed)).Append(worry.FadeMaterial(whiteClear, 0.6f * speed)).OnUnpausedTime();
+        Tweens.Group().Append(worry.FadeMaterial(halfOpac, 0.1f * speed)).Append(worry.FadeMaterial(whiteClear, 0.6f * speed)).OnPausableRealTime();
         (drop.LocalPosition, drop.LocalEulerDeg) = (new Vector3(0.3f, 0.8f, 0), new Vector3(0, 0, -30));
-        drop.TurnTo(-120, 0.75f * speed, Ease.Linear).OnUnpausedTime();
-        drop.MoveLocalXTo(0.7f, 0.75f * speed, Ease.Linear).OnUnpausedTime();
+        drop.TurnLocallyTo(-120, 0.75f * speed, Ease.Linear).OnPausableRealTime();
+        drop.MoveLocalXTo(0.7f, 0.75f * speed, Ease.Linear).OnPausableRealTime();
         Tweens.Group().Append(drop.MoveLocalYTo(1, 0.35f * speed, Ease.OutCubic)).Append(drop.MoveLocalYTo(0.75f, 0.4f * speed, Ease.InCubic))
-            .OnUnpausedTime();
+            .OnPausableRealTime();
     }
 
-    private static ParticleSystem MakeFire(Transform place)
+    private static ParticleSystem MakeFire(Transform root)
     {
-        var fire = new SceneObject("Fire", place).Add<ParticleSystem>();
+        var fire = new SceneObject("Fire", root).Add<ParticleSystem>();
         fire.Transform.LocalPosition = new Vector3(0, -0.4f, 0);
-        (fire.Sprite, fire.SortingLayerName, fire.SortingOrder) = (Content.FindSprite("figures/castle/flame"), "FloorTop", 26);
-        (fire.Shape, fire.ShapeScale, fire.PlaysOnStart) = (EmitterShape.Rectangle, new Vector2(1.6f, 0.5f), false);
+        fire.Sprite = Content.FindSprite("figures/castle/flame");
+        fire.SortingLayerName = "FloorTop";
+        fire.SortingOrder = 26;
+        fire.Shape = EmitterShape.Rectangle;
+        fire.ShapeScale = new Vector2(1.6f, 0.5f);
+        fire.PlaysOnStart = false;
         fire.StartColor = new MinMaxGradient(Color.Hex("ff5c56"), Color.Hex("ffc857"));
         fire.StartSize = MinMaxCurve.Between(0.4f, 0.8f);
-        fire.StartSeconds = MinMaxCurve.Between(0.4f, 0.8f);
+        fire.StartLifetimeSeconds = MinMaxCurve.Between(0.4f, 0.8f);
         fire.VelocityY = MinMaxCurve.Between(0.6f, 1.4f);
         fire.SizeOverLife = MinMaxCurve.Ramp(1, 0);
-        fire.PerSecond = 30;
+        fire.ParticlesPerSecond = 30;
         return fire;
     }
 
-    private static void Toss(Transform thing, ref float up, float turnDegPerSecond)
+    private static void Toss(Transform target, ref float velocityY, float turnDegPerSecond)
     {
-        thing.Position += new Vector3(4, up, 0) * Time.Delta;
-        thing.EulerDeg += new Vector3(0, 0, turnDegPerSecond * Time.Delta);
-        up -= Gravity * Time.Delta;
+        target.Position += new Vector3(4, velocityY, 0) * Time.Delta;
+        target.EulerDeg += new Vector3(0, 0, turnDegPerSecond * Time.Delta);
+        velocityY -= Gravity * Time.Delta;
     }
 }

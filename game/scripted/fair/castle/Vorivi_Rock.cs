@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>A rock that flies at the castle. Landing on its tile in time smashes it.</summary>
 public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Sprite explo, Vorivi_Sprite fire)
 {
-    private const float QuarterTurn = MathF.PI / 2, Near = 0.05f;
+    private const float QuarterTurnRad = MathF.PI / 2, Tolerance = 0.05f;
 
     public readonly Transform holder = holder;
     public readonly Vorivi_Sprite rock = rock, explo = explo, fire = fire;
@@ -23,11 +23,11 @@ public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Spr
     public Vector3 spawnPos;
     public bool spawned, fadingIn, fadingOut, hit;
 
-    public void ComeFrom(float bearing)
+    public void SetBearing(float bearingRad)
     {
-        angle = bearing;
-        float beat = bearing / QuarterTurn, fract = beat - MathF.Floor(beat);
-        bool IsAt(float part) => MathF.Abs(fract - part) < Near;
+        angle = bearingRad;
+        float beat = bearingRad / QuarterTurnRad, fract = beat - MathF.Floor(beat);
+        bool IsAt(float fraction) => MathF.Abs(fract - fraction) < Tolerance;
         quant = IsAt(0) || IsAt(1) ? 1 : IsAt(0.5f) ? 2 : IsAt(0.333f) || IsAt(0.666f) || IsAt(0.833f) || IsAt(0.166f) ? 3
             : IsAt(0.25f) || IsAt(0.75f) ? 4 : 5;
     }
@@ -39,8 +39,8 @@ public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Spr
         if (!bursts) return;
         explo.render.Enabled = true;
         explo.Transform.LocalScale = new Vector3(0.7f);
-        explo.Transform.ScaleTo(0.4f, 0.8f, Ease.OutCubic).OnUnpausedTime();
-        explo.render.FadeTo(0, 0.8f).OnUnpausedTime().OnComplete(() => explo.render.Enabled = rock.render.Enabled = false);
-        rock.FadeMaterial(new Color(1, 1, 1, 0), 0.5f).OnUnpausedTime();
+        explo.Transform.ScaleTo(0.4f, 0.8f, Ease.OutCubic).OnPausableRealTime();
+        explo.render.FadeTo(0, 0.8f).OnPausableRealTime().OnComplete(() => explo.render.Enabled = rock.render.Enabled = false);
+        rock.FadeMaterial(new Color(1, 1, 1, 0), 0.5f).OnPausableRealTime();
     }
 }

@@ -8,13 +8,13 @@ namespace Tessaroon;
 /// </summary>
 public sealed class OtherWarps : WarpMaker
 {
-    private const float Bpm = 190, Aside = 4.5f;
+    private const float Bpm = 190, SlideDistance = 4.5f;
 
     public int curEndingWarp;
 
-    public override void SetUp() => Lay(966, 982, 986);
+    public override void SetUp() => PlaceRings(966, 982, 986);
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(962, Lofi2Setup, 999);
         mu(962, Lofi2Update, 994);
@@ -28,8 +28,8 @@ public sealed class OtherWarps : WarpMaker
     {
         for (int i = 0; i < warptiles.Count; i++)
         {
-            foreach (Vorivi_Sprite part in Shown(i)) level.EnableStuff(part, i == 0 ? Color.White : level.whiteClear);
-            if (i > 0) Slide(i, -Aside, 0);
+            foreach (Vorivi_Sprite part in PartsOf(i)) level.EnableStuff(part, i == 0 ? Color.White : level.whiteClear);
+            if (i > 0) Slide(i, -SlideDistance, 0);
         }
     }
 
@@ -37,11 +37,11 @@ public sealed class OtherWarps : WarpMaker
 
     public void Lofi2FadeIn12()
     {
-        if (HasFailed) return;
+        if (HasRunFailed) return;
         for (int i = 1; i < warptiles.Count; i++)
         {
             Fade(i, 1, 4);
-            Slide(i, Aside, beats(4, Bpm));
+            Slide(i, SlideDistance, beats(4, Bpm));
         }
     }
 
@@ -59,19 +59,19 @@ public sealed class OtherWarps : WarpMaker
     public void Lofi2Update()
     {
         Shimmer(warptiles.Count - 1);
-        FollowJumps();
+        MoveCameraAfterJump();
     }
 
-    private IEnumerable<Vorivi_Sprite> Shown(int i) => [.. warptiles[i].objectsToFade, warptiles[i].link];
+    private IEnumerable<Vorivi_Sprite> PartsOf(int i) => [.. warptiles[i].objectsToFade, warptiles[i].link];
 
-    private void Fade(int i, float opacity, float inBeats)
+    private void Fade(int i, float opacity, float durationBeats)
     {
-        foreach (Vorivi_Sprite part in warptiles[i].objectsToFade) level.FadeStuff(part, opacity, beats(inBeats, Bpm));
+        foreach (Vorivi_Sprite part in warptiles[i].objectsToFade) level.FadeStuff(part, opacity, beats(durationBeats, Bpm));
     }
 
-    private void Slide(int i, float way, float seconds)
+    private void Slide(int i, float distance, float seconds)
     {
-        foreach (Vorivi_Sprite part in Shown(i))
-            part.Transform.MoveXTo(part.Transform.Position.X + way, seconds, Ease.OutSine).OnUnpausedTime();
+        foreach (Vorivi_Sprite part in PartsOf(i))
+            part.Transform.MoveXTo(part.Transform.Position.X + distance, seconds, Ease.OutSine).OnPausableRealTime();
     }
 }

@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class VictoryLap : FairPiece
 {
-    private const float First = 850, Quarter = MathF.PI / 2, FadeBeats = 8, Wide = 1.6f;
+    private const float FirstBeat = 850, QuarterTurnRad = MathF.PI / 2, FadeBeats = 8, WideZoom = 1.6f;
 
     [Part] private List<SpriteRenderer> lap = null!;
     [Part] private List<Transform> confetti = null!, crowd = null!;
@@ -16,19 +16,19 @@ public sealed class VictoryLap : FairPiece
 
     public float cang, camp;
     private CopiedViews views = null!;
-    private List<Vorivi_Sprite> set = [];
-    private readonly List<float> heights = [];
+    private List<Vorivi_Sprite> backgroundParts = [];
+    private readonly List<float> crowdY = [];
 
     public List<scrPlanetCopyCam> cloneCams => views.copies;
 
     public override void SetUp()
     {
         views = new CopiedViews(4);
-        set = Fold(lap);
-        heights.AddRange(crowd.Select(static figure => figure.LocalPosition.Y));
+        backgroundParts = HideScenery(lap);
+        crowdY.AddRange(crowd.Select(static figure => figure.LocalPosition.Y));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(842, LapFadeIn, 890);
         mb(850, VictoryLapSetup, 882);
@@ -65,24 +65,25 @@ public sealed class VictoryLap : FairPiece
             paper.LocalEulerDeg += new Vector3(0, 0, 160 * Time.Delta);
         }
         for (int i = 0; i < crowd.Count; i++)
-            crowd[i].LocalPosition = crowd[i].LocalPosition with { Y = heights[i] + 0.5f * MathF.Abs(MathF.Sin(MathF.PI * ((float)songBeat + 0.15f * i))) };
+            crowd[i].LocalPosition = crowd[i].LocalPosition with { Y = crowdY[i]
+                + 0.5f * MathF.Abs(MathF.Sin(MathF.PI * ((float)songBeat + 0.15f * i))) };
     }
 
     public void LapFadeIn()
     {
-        level.EnableStuff(set);
-        level.FadeStuff(set, 1, beats(FadeBeats));
+        level.EnableStuff(backgroundParts);
+        level.FadeStuff(backgroundParts, 1, beats(FadeBeats));
     }
 
-    public void LapFadeOut() => level.FadeStuff(set, 0, beats(FadeBeats));
+    public void LapFadeOut() => level.FadeStuff(backgroundParts, 0, beats(FadeBeats));
 
     /// <summary>Zooms out, so that there is room for all copies of the path.</summary>
-    public void VictoryLapSetup() => ZoomTo(Wide);
+    public void VictoryLapSetup() => ZoomTo(WideZoom);
 
     public void VictoryLapEnd()
     {
         views.Show(0);
-        ZoomTo(UsualZoom);
+        ZoomTo(DefaultZoom);
     }
 
     public void Cams2() => views.Show(2);
@@ -90,68 +91,68 @@ public sealed class VictoryLap : FairPiece
 
     public void VictoryLapUpdateLow()
     {
-        Follow();
-        Place(0, new Vector2(0, -1.5f * camp));
-        Place(1, new Vector2(0, 1.5f * camp));
+        UpdateAngle();
+        PlaceCopy(0, new Vector2(0, -1.5f * camp));
+        PlaceCopy(1, new Vector2(0, 1.5f * camp));
     }
 
     public void VictoryLapUpdate()
     {
-        Follow();
+        UpdateAngle();
         float b = (float)songBeat, c = 3 * camp;
         switch (b)
         {
-            case < 854: Ring(c, Quarter, b * Quarter); break;
+            case < 854: PlaceCopiesInRing(c, QuarterTurnRad, b * QuarterTurnRad); break;
             case < 858:
-                Place(0, new Vector2(0, -c));
-                Place(1, new Vector2(0, c));
+                PlaceCopy(0, new Vector2(0, -c));
+                PlaceCopy(1, new Vector2(0, c));
                 break;
             case < 862:
-                for (int i = 0; i < 4; i++) Place(i, new Vector2((i - 1.5f) * c, 0));
+                for (int i = 0; i < 4; i++) PlaceCopy(i, new Vector2((i - 1.5f) * c, 0));
                 break;
-            case < 866: Ring(c, Quarter, -b * Quarter); break;
+            case < 866: PlaceCopiesInRing(c, QuarterTurnRad, -b * QuarterTurnRad); break;
             case < 870:
-                Place(0, new Vector2(-c, c), 30 * camp);
-                Place(1, new Vector2(c, -c), 30 * camp);
+                PlaceCopy(0, new Vector2(-c, c), 30 * camp);
+                PlaceCopy(1, new Vector2(c, -c), 30 * camp);
                 break;
             case < 874:
                 float turn = (MathF.Pow((b - 870) / 4 - 1, 5) + 1) * (slumpo ? 360 : 720);
-                for (int i = 0; i < 4; i++) Place(i, new Vector2(i % 2 == 1 ? c : -c, i is 1 or 2 ? -c : c), turn);
+                for (int i = 0; i < 4; i++) PlaceCopy(i, new Vector2(i % 2 == 1 ? c : -c, i is 1 or 2 ? -c : c), turn);
                 break;
             case < 878:
                 float height = 10 * InOutCubic((b - 874) / 4);
-                Place(0, new Vector2(0, height), -20 * camp);
-                Place(1, new Vector2(0, height - 10), -20 * camp);
+                PlaceCopy(0, new Vector2(0, height), -20 * camp);
+                PlaceCopy(1, new Vector2(0, height - 10), -20 * camp);
                 break;
             default:
-                Ring(c, MathF.PI / 3, b * Quarter);
+                PlaceCopiesInRing(c, MathF.PI / 3, b * QuarterTurnRad);
                 for (int i = 0; i < 4; i++) cloneCams[i].rotationOffset = (i % 2 == 0 ? 25 : -25) * camp;
                 break;
         }
     }
 
-    private void ZoomTo(float size)
+    private void ZoomTo(float zoom)
     {
         scrCamera camera = level.camy;
-        Tweens.To(() => camera.zoomSize, value => camera.zoomSize = value, size, beats(4)).OnUnpausedTime().WithTarget(camera);
+        Tweens.To(() => camera.zoomSize, value => camera.zoomSize = value, zoom, beats(4)).OnPausableRealTime().WithTarget(camera);
     }
 
-    private void Follow()
+    private void UpdateAngle()
     {
-        cang = ((float)songBeat - First) * MathF.PI / 4;
+        cang = ((float)songBeat - FirstBeat) * MathF.PI / 4;
         camp = MathF.Sin(cang);
     }
 
-    private void Ring(float radius, float apart, float turned)
+    private void PlaceCopiesInRing(float radius, float angleStepRad, float startAngleRad)
     {
         for (int i = 0; i < 4; i++)
         {
-            (float sin, float cos) = MathF.SinCos(i * apart + turned);
-            Place(i, radius * new Vector2(sin, cos));
+            (float sin, float cos) = MathF.SinCos(i * angleStepRad + startAngleRad);
+            PlaceCopy(i, radius * new Vector2(sin, cos));
         }
     }
 
-    private void Place(int copy, Vector2 offset, float? turnDeg = null)
+    private void PlaceCopy(int copy, Vector2 offset, float? turnDeg = null)
     {
         cloneCams[copy].position = offset;
         if (turnDeg is { } deg) cloneCams[copy].rotationOffset = deg;

@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class AllCover : FairPiece
 {
-    private const int FramesCovered = 6;
+    private const int CoveredFrames = 6;
     private const float FadeSeconds = 0.1f;
 
     [Part] private SceneObject cover = null!;
@@ -19,10 +19,10 @@ public sealed class AllCover : FairPiece
 
     public override void Update()
     {
-        if (numUpdates <= FramesCovered) numUpdates++;
-        if (numUpdates < FramesCovered) return;
-        if (numUpdates == FramesCovered)
-            cover.Get<SpriteRenderer>()!.FadeTo(0, FadeSeconds, Ease.Linear).OnUnpausedTime().OnComplete(() => cover.SetActive(false));
+        if (numUpdates <= CoveredFrames) numUpdates++;
+        if (numUpdates < CoveredFrames) return;
+        if (numUpdates == CoveredFrames)
+            cover.Get<SpriteRenderer>()!.FadeTo(0, FadeSeconds, Ease.Linear).OnPausableRealTime().OnComplete(() => cover.SetActive(false));
         FadeAllCover();
     }
 

@@ -6,19 +6,19 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Apologies : FairPiece
 {
-    private const double CountsFrom = 49;
+    private const double FirstCountedBeat = 49;
 
     public bool playerDead;
 
-    private bool IsMean => slumpo
+    private bool IsInMeanStall => slumpo
         ? songBeat is > 359 and < 395 or > 785 and < 832 or > 848 and < 881 : songBeat is > 455 and < 499 or > 743 and < 787;
 
     public override void Update()
     {
-        if (playerDead || !HasFailed) return;
+        if (playerDead || !HasRunFailed) return;
         playerDead = true;
-        if (!fair.Stats.apologized && IsMean) Apologize();
-        if (songBeat > CountsFrom) fair.Stats.checkpointsUsed++;
+        if (!fair.Stats.apologized && IsInMeanStall) Apologize();
+        if (songBeat > FirstCountedBeat) fair.Stats.checkpointsUsed++;
     }
 
     private void Apologize()

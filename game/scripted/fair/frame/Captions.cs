@@ -7,12 +7,12 @@ public sealed class Captions : FairPiece
 {
     private const float DropSeconds = 0.3f, MoveBeats = 2;
     /// <summary>Heights above the middle of the interface, which is 720 units high, and how far the countdown moves up.</summary>
-    private const float LargeAt = 163, SignAt = 301, CountdownUp = 60;
-    private const float SignSize = 0.5f, Width = 1100, Margin = 30;
+    private const float LargeSignY = 163, SignY = 301, CountdownShift = 60;
+    private const float SignScale = 0.5f, MaxWidth = 1100, Margin = 30;
     /// <summary>
     /// Sorting order behind the countdown, so that a number that is still shown stays readable when the sign moves up.
     /// </summary>
-    private const int BehindTheCountdown = -1;
+    private const int SortingOrder = -1;
 
     public readonly List<TextCommand> textCommands = [];
     public int curTextCommand;
@@ -25,12 +25,12 @@ public sealed class Captions : FairPiece
 
     public override void SetUp()
     {
-        SceneObject canvas = SceneObject.Rect("Captions", level.Transform);
-        canvas.Add<Canvas>().SortingOrder = BehindTheCountdown;
+        SceneObject canvas = SceneObject.MakeRect("Captions", level.Transform);
+        canvas.Add<Canvas>().SortingOrder = SortingOrder;
         sign = Widgets.Area(canvas.Transform, "Sign", new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
         TextPlate plate = InterfaceTemplate.AddPlate(sign);
         // Narrow windows need a second line.
-        float width = MathF.Min(Width, canvas.RectTransform.Size.X - 2 * Margin);
+        float width = MathF.Min(MaxWidth, canvas.RectTransform.Size.X - 2 * Margin);
         gameText = Widgets.Caption(sign, "Caption", new Vector2(0.5f), Vector2.Zero, new Vector2(width, 90), 40);
         gameText.Color = level.whiteClear;
         plate.texts = [gameText];
@@ -66,19 +66,19 @@ public sealed class Captions : FairPiece
     {
         if (IsHudHidden) return;
         // Move the countdown above the caption, also in narrow windows, which shrink the countdown but not the caption.
-        uiController.txtCountdown.RectTransform.SlideYTo((countdownOrigPos + CountdownUp) * uiController.Stretch, DropSeconds);
+        uiController.txtCountdown.RectTransform.SlideYTo((countdownOrigPos + CountdownShift) * uiController.CanvasHeightRatio, DropSeconds);
         Tweens.Kill(sign);
         Tweens.Kill(gameText);
         gameText.Content = text;
-        float drop = DropSeconds * speed, hang = beats(hangTime), move = beats(MoveBeats);
-        sign.AnchoredPosition = new Vector2(0, LargeAt);
+        float dropSeconds = DropSeconds * speed, hangSeconds = beats(hangTime), moveSeconds = beats(MoveBeats);
+        sign.AnchoredPosition = new Vector2(0, LargeSignY);
         sign.LocalScale = new Vector3(3, 2, 1) * zoom;
         gameText.Color = level.whiteClear;
-        Tweens.Group().Wait(hang).Append(sign.SlideYTo(SignAt, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(sign);
-        Tweens.Group().Append(sign.ScaleTo(zoom, drop, Ease.InCubic)).Wait(hang - drop)
-            .Append(sign.ScaleTo(SignSize * zoom, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(sign);
-        Tweens.Group().Append(gameText.ColorTo(Color.White, drop, Ease.Linear)).Wait(hang - drop)
-            .Append(gameText.ColorTo(fadedText, move, Ease.Linear)).Wait(beats(persistTime))
-            .Append(gameText.ColorTo(level.whiteClear, speed, Ease.Linear)).OnUnpausedTime().WithTarget(gameText);
+        Tweens.Group().Wait(hangSeconds).Append(sign.SlideYTo(SignY, moveSeconds, Ease.InOutCubic)).OnPausableRealTime().WithTarget(sign);
+        Tweens.Group().Append(sign.ScaleTo(zoom, dropSeconds, Ease.InCubic)).Wait(hangSeconds - dropSeconds)
+            .Append(sign.ScaleTo(SignScale * zoom, moveSeconds, Ease.InOutCubic)).OnPausableRealTime().WithTarget(sign);
+        Tweens.Group().Append(gameText.ColorTo(Color.White, dropSeconds, Ease.Linear)).Wait(hangSeconds - dropSeconds)
+            .Append(gameText.ColorTo(fadedText, moveSeconds, Ease.Linear)).Wait(beats(persistTime))
+            .Append(gameText.ColorTo(level.whiteClear, speed, Ease.Linear)).OnPausableRealTime().WithTarget(gameText);
     }
 }

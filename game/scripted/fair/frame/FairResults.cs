@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// <summary>The results of the fair: twenty medals in two rows, and the numbers of goals, high fives, coins and fails.</summary>
 public sealed class FairResults : FairPiece
 {
-    private const int InARow = 10;
-    private const float Distance = 1.45f, RowDistance = 1.5f, GrowSeconds = 0.3f, SecondsBetween = 0.03f;
+    private const int MedalsPerRow = 10;
+    private const float MedalDistance = 1.45f, RowDistance = 1.5f, GrowSeconds = 0.3f, IntervalSeconds = 0.03f;
     /// <summary>Width of a row of medals with a margin, in units.</summary>
     private const float RowWidth = 15.2f;
 
@@ -22,18 +22,18 @@ public sealed class FairResults : FairPiece
     {
         for (int row = 0; row < 2; row++)
         {
-            Transform string_ = new SceneObject($"Row {row}", medals.Transform).Transform;
-            string_.LocalPosition = new Vector3(0, (0.5f - row) * RowDistance, 0);
-            endingMedals.AddRange(Vorivi_Medal.MakeRow(string_, InARow, Distance));
+            Transform rowTransform = new SceneObject($"Row {row}", medals.Transform).Transform;
+            rowTransform.LocalPosition = new Vector3(0, (0.5f - row) * RowDistance, 0);
+            endingMedals.AddRange(Vorivi_Medal.MakeRow(rowTransform, MedalsPerRow, MedalDistance));
         }
-        foreach (Vorivi_Medal medal in endingMedals) Hide(medal.Object, 0.95f);
-        endingFootballIcon = AddCount("ball", "ball", -4.2f, 0.55f, middle: 0.4f);
-        endingHandIcon = AddCount("fair", "open", -1.4f, 0.28f, middle: 0.6f);
-        AddCount("coin", "spin-0", 1.3f, 0.55f, middle: 0.6f);
-        AddCount("fair", "heart", 4f, 0.6f, middle: 0);
+        foreach (Vorivi_Medal medal in endingMedals) HideUntilEnd(medal.Object, 0.95f);
+        endingFootballIcon = AddCount("ball", "ball", -4.2f, 0.55f, centreY: 0.4f);
+        endingHandIcon = AddCount("fair", "open", -1.4f, 0.28f, centreY: 0.6f);
+        AddCount("coin", "spin-0", 1.3f, 0.55f, centreY: 0.6f);
+        AddCount("fair", "heart", 4f, 0.6f, centreY: 0);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(1047, MoveFinalText, -1);
         mb(1055, ShowFinalResults, -1);
@@ -55,15 +55,15 @@ public sealed class FairResults : FairPiece
 
     public void ShowFinalResults()
     {
-        if (!Sections.AreRecorded || HasFailed) return;
+        if (!Sections.AreRecorded || HasRunFailed) return;
         controller.ShowErrorMeter(false);
         // Shrink the rows on narrow screens, where they would reach beyond both edges.
         medals.Transform.LocalScale = new Vector3(MathF.Min(1, 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect / RowWidth));
         FairStats stats = fair.Stats;
         for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(stats.sectionStats[i]);
         for (int i = 0; i < endingStuff.Count; i++)
-            endingStuff[i].Transform.ScaleTo(endingStuff_originalSizes[i], GrowSeconds, Ease.OutBack).WithDelay(SecondsBetween * i)
-                .OnUnpausedTime();
+            endingStuff[i].Transform.ScaleTo(endingStuff_originalSizes[i], GrowSeconds, Ease.OutBack).WithDelay(IntervalSeconds * i)
+                .OnPausableRealTime();
         string[] texts =
         [
             $"{stats.goals}/{tiles.Soccer.Length}", $"{stats.hifive}/{tiles.HighFives.Length}", $"{stats.coins}/{CoinIsland.Count}",
@@ -72,32 +72,32 @@ public sealed class FairResults : FairPiece
         for (int i = 0; i < texts.Length; i++)
         {
             endingStuffText[i].Content = texts[i];
-            endingStuffText[i].ColorTo(Color.White, 0.5f).WithDelay(0.75f + 0.1f * i).OnUnpausedTime();
+            endingStuffText[i].ColorTo(Color.White, 0.5f).WithDelay(0.75f + 0.1f * i).OnPausableRealTime();
         }
         PemmelBGScript.SaveMedals(level.WorldId, [.. stats.sectionStats]);
         controller.canExitLevel = true;
     }
 
-    /// <param name="middle">Height of the drawing's middle above its origin.</param>
-    private Vorivi_Sprite AddCount(string drawing, string frame, float x, float size, float middle)
+    /// <param name="centreY">Height of the drawing's middle above its origin.</param>
+    private Vorivi_Sprite AddCount(string drawing, string frame, float x, float scale, float centreY)
     {
         Transform holder = WorldParts.Holder(counts.Transform, frame, new Vector2(x, 0)).Transform;
-        Vorivi_Sprite icon = Figure(drawing, frame, holder, 1, "FgFlash");
+        Vorivi_Sprite icon = MakeFigure(drawing, frame, holder, 1, "FgFlash");
         icon.animate = false;
-        icon.Transform.LocalScale = new Vector3(size);
-        icon.Transform.LocalPosition = new Vector3(0, -middle * size, 0);
-        Hide(holder.Object, 1);
-        Text text = HudTemplates.WorldText(counts.Transform, frame);
+        icon.Transform.LocalScale = new Vector3(scale);
+        icon.Transform.LocalPosition = new Vector3(0, -centreY * scale, 0);
+        HideUntilEnd(holder.Object, 1);
+        Text text = HudTemplates.MakeWorldText(counts.Transform, frame);
         text.Transform.Parent!.LocalPosition = new Vector3(x + 1.15f, 0, 0);
         text.Color = level.whiteClear;
         endingStuffText.Add(text);
         return icon;
     }
 
-    private void Hide(SceneObject thing, float size)
+    private void HideUntilEnd(SceneObject target, float endScale)
     {
-        endingStuff.Add(thing);
-        endingStuff_originalSizes.Add(size);
-        thing.Transform.LocalScale = Vector3.Zero;
+        endingStuff.Add(target);
+        endingStuff_originalSizes.Add(endScale);
+        target.Transform.LocalScale = Vector3.Zero;
     }
 }

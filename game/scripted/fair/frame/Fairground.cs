@@ -5,10 +5,10 @@ namespace Tessaroon;
 /// <summary>The scenery behind all stalls (night sky, big wheel, tents), and the awning of the stall that is open.</summary>
 public sealed class Fairground : FairPiece
 {
-    private const float WheelDegPerSecond = 4, RolledUp = 7.2f, Hanging = 4.9f, RollSeconds = 0.3f;
+    private const float WheelDegPerSecond = 4, RolledUpY = 7.2f, HangingY = 4.9f, RollSeconds = 0.3f;
 
     /// <summary>The beats on which each awning comes down and goes up, and its two colours.</summary>
-    private static readonly (float From, float To, string One, string Other)[] awnings =
+    private static readonly (float From, float To, string Color1, string Color2)[] awnings =
     [
         (42, 65, "c2603c", "f08a5c"), (66, 89, "ffc857", "5a6ac0"), (92, 113, "ffffff", "2f9a66"), (124, 145, "c2603c", "ff8a3c"),
         (148, 167, "ff8fab", "2f8a86"), (170, 205, "ffc857", "ffffff"), (218, 252, "8a5cff", "ff8fab"), (259, 297, "8fa6e0", "31508a"),
@@ -31,40 +31,40 @@ public sealed class Fairground : FairPiece
         night.SetColor("_Low", Color.Hex("4b2d6b"));
         night.SetColor("_Bottom", Color.Hex("5a3378"));
         foreach (SceneObject one in cabin) one.Add<scrBGCamNoRotate>();
-        Hang(RolledUp);
+        SetAwningY(RolledUpY);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
-        foreach ((float from, float to, string one, string other) in awnings)
+        foreach ((float from, float to, string color1, string color2) in awnings)
         {
-            mb(from, () => RollDown(one, other), to);
+            mb(from, () => RollDown(color1, color2), to);
             mb(to, RollUp, -1);
         }
     }
 
     public override void Update() => wheel.LocalEulerDeg += new Vector3(0, 0, WheelDegPerSecond * Time.Delta);
 
-    private void RollDown(string one, string other)
+    private void RollDown(string color1, string color2)
     {
-        (cloth1.Color, cloth2.Color) = (Color.Hex(one), Color.Hex(other));
-        Roll(Hanging, Ease.OutBack);
+        (cloth1.Color, cloth2.Color) = (Color.Hex(color1), Color.Hex(color2));
+        MoveAwning(HangingY, Ease.OutBack);
     }
 
-    private void RollUp() => Roll(RolledUp, Ease.InQuad);
+    private void RollUp() => MoveAwning(RolledUpY, Ease.InQuad);
 
-    private void Roll(float height, Ease ease)
+    private void MoveAwning(float y, Ease ease)
     {
         foreach (SpriteRenderer cloth in (ReadOnlySpan<SpriteRenderer>)[cloth1, cloth2])
         {
             Tweens.Kill(cloth.Transform);
-            cloth.Transform.MoveLocalYTo(height, RollSeconds * speed, ease).OnUnpausedTime();
+            cloth.Transform.MoveLocalYTo(y, RollSeconds * speed, ease).OnPausableRealTime();
         }
     }
 
-    private void Hang(float height)
+    private void SetAwningY(float y)
     {
         foreach (SpriteRenderer cloth in (ReadOnlySpan<SpriteRenderer>)[cloth1, cloth2])
-            cloth.Transform.LocalPosition = cloth.Transform.LocalPosition with { Y = height };
+            cloth.Transform.LocalPosition = cloth.Transform.LocalPosition with { Y = y };
     }
 }

@@ -5,14 +5,14 @@ namespace Tessaroon;
 /// <summary>Moves the level's name away to make room for the captions, and back at the end, when Dedezod has landed.</summary>
 public sealed class LevelName : FairPiece
 {
-    private const float Away = 200, BackAbove = 13;
+    private const float HiddenY = 200, ReturnOffsetY = 13;
 
     public bool levelNameTextPresent = true;
     public Vector2 lvlnameAnchorPos;
 
     private RectTransform lvlname => uiController.txtLevelName.RectTransform;
 
-    public override void WriteBeats() => mb(1051, DedezodSplat, -1);
+    public override void RegisterActions() => mb(1051, DedezodSplat, -1);
 
     public override void Update()
     {
@@ -28,15 +28,15 @@ public sealed class LevelName : FairPiece
     {
         levelNameTextPresent = false;
         lvlnameAnchorPos = lvlname.AnchoredPosition;
-        lvlname.SlideYTo(Away, 1, Ease.InBack).WithTarget(lvlname);
+        lvlname.SlideYTo(HiddenY, 1, Ease.InBack).WithTarget(lvlname);
     }
 
     public void DedezodSplat()
     {
-        if (GCS.practiceMode || HasFailed) return;
+        if (GCS.practiceMode || HasRunFailed) return;
         fair.race.Land();
         if (levelNameTextPresent) return;
         Tweens.Kill(lvlname);
-        lvlname.SlideYTo(lvlnameAnchorPos.Y + BackAbove, 1, Ease.OutBack);
+        lvlname.SlideYTo(lvlnameAnchorPos.Y + ReturnOffsetY, 1, Ease.OutBack);
     }
 }

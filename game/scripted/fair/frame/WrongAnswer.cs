@@ -21,7 +21,7 @@ public sealed class WrongAnswer : FairPiece
         wrongX.materialColor = Color.White;
         Tweens.Group().Wait(0.1f).Call(() => wrongX.materialColor = level.whiteClear).Wait(0.1f)
             .Call(() => wrongX.materialColor = Color.White).Append(wrongX.FadeMaterial(level.whiteClear, 0.9f).WithEase(Ease.Linear))
-            .OnUnpausedTime();
+            .OnPausableRealTime();
     }
 
     /// <summary>
@@ -30,7 +30,7 @@ public sealed class WrongAnswer : FairPiece
     /// </summary>
     public void Fail(bool anim = true)
     {
-        if (controller.noFail && !controller.playsItself) ForgivenTouch.Mark();
+        if (controller.noFail && !controller.isAutoPlaying) ForgivenTouch.CountMiss();
         else controller.FailAction(false, false, "", false);
         Wrong(anim);
     }

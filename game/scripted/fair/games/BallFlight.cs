@@ -7,7 +7,7 @@ namespace Tessaroon;
 /// the song.
 /// </summary>
 public readonly record struct BallFlight(
-    Vector2 First, float FirstSeconds, float FirstTurnDeg, Vector2 Second, float SecondSeconds, float SecondTurnDeg)
+    Vector2 FirstOffset, float FirstSeconds, float FirstTurnDeg, Vector2 SecondOffset, float SecondSeconds, float SecondTurnDeg)
 {
     private static readonly Dictionary<HitMargin, BallFlight> upright = new()
     {
@@ -18,7 +18,7 @@ public readonly record struct BallFlight(
         [HitMargin.VeryLate] = new(new(-2.5f, 2.5f), 0.3f, -200, new(-0.75f, 0.75f), 0.4f, -60),
     };
 
-    private static readonly Dictionary<HitMargin, BallFlight> aslant = new()
+    private static readonly Dictionary<HitMargin, BallFlight> diagonal = new()
     {
         [HitMargin.Perfect] = new(new(2.5f, 2), 0.35f, 250, new(0.5f, -0.4f), 0.3f, -30),
         [HitMargin.EarlyPerfect] = new(new(4.5f, 1.1f), 0.4f, 250, new(0.9f, -0.22f), 0.25f, -10),
@@ -46,9 +46,9 @@ public readonly record struct BallFlight(
     };
 
     /// <summary>The possible flights of each ball, in the order of the kicks.</summary>
-    public static IReadOnlyList<IReadOnlyDictionary<HitMargin, BallFlight>> Of(bool isExtra) =>
-        isExtra ? [far, upright, aslant, near] : [upright, aslant];
+    public static IReadOnlyList<IReadOnlyDictionary<HitMargin, BallFlight>> GetAll(bool isExtra) =>
+        isExtra ? [far, upright, diagonal, near] : [upright, diagonal];
 
     /// <summary>Offset from the ball's tile to where it comes to rest.</summary>
-    public Vector2 Way => First + Second;
+    public Vector2 TotalOffset => FirstOffset + SecondOffset;
 }

@@ -6,67 +6,67 @@ namespace Tessaroon;
 public sealed class SinkingTiles : StoryPiece
 {
     /// <summary>Beats after the landing at which a tile begins to sink and has sunk, and how long it takes to rise.</summary>
-    private const float DryBeats = 3, SunkBeats = 8, RiseBeats = 2;
-    private const float SunkSize = 0.55f, RockDeg = 5;
-    private static readonly Color water = Color.Hex("3a7fc4");
+    private const float SinkStartBeats = 3, SinkEndBeats = 8, RiseBeats = 2;
+    private const float SunkScale = 0.55f, RockDeg = 5;
+    private static readonly Color waterColor = Color.Hex("3a7fc4");
 
     [Part] private SpriteRenderer ripple = null!;
 
-    private scrFloor? sinking;
-    private double landed;
-    private Color dry;
+    private scrFloor? occupiedTile;
+    private double landedBeat;
+    private Color dryColor;
 
     /// <summary>The tile under the planets if it belongs to a free-roam field that hasn't closed yet; otherwise null.</summary>
-    private scrFloor? Below =>
+    private scrFloor? CurrentFreeRoamTile =>
         controller.currFloor is { freeroamGenerated: true } tile && tile.freeroamRegion == controller.curFreeRoamSection ? tile : null;
 
     public override void Update()
     {
-        if (HasFailed) return;
-        if (Below != sinking) Leave(Below);
-        if (sinking == null) return;
-        double stood = songBeat - landed;
-        if (QelC.auto && stood > 1 && PointsAtTile()) controller.Hit(isAuto: true);
-        else if (stood < SunkBeats) Sink(Math.Clamp((float)(stood - DryBeats) / (SunkBeats - DryBeats), 0, 1));
+        if (HasRunFailed) return;
+        if (CurrentFreeRoamTile != occupiedTile) SwitchTile(CurrentFreeRoamTile);
+        if (occupiedTile == null) return;
+        double beatsOnTile = songBeat - landedBeat;
+        if (QelC.auto && beatsOnTile > 1 && PointsAtTile()) controller.Hit(isAuto: true);
+        else if (beatsOnTile < SinkEndBeats) Sink(Math.Clamp((float)(beatsOnTile - SinkStartBeats) / (SinkEndBeats - SinkStartBeats), 0, 1));
         else Drown();
     }
 
-    private void Leave(scrFloor? next)
+    private void SwitchTile(scrFloor? next)
     {
-        if (sinking.Exists())
+        if (occupiedTile.Exists())
         {
-            sinking.Transform.ScaleTo(1, beats(RiseBeats), Ease.OutBack);
-            sinking.Transform.TurnTo(0, beats(RiseBeats), Ease.OutSine);
-            if (sinking.isLandable) sinking.TweenColor(dry, beats(RiseBeats), Ease.Linear, delay: 0);
+            occupiedTile.Transform.ScaleTo(1, beats(RiseBeats), Ease.OutBack);
+            occupiedTile.Transform.TurnLocallyTo(0, beats(RiseBeats), Ease.OutSine);
+            if (occupiedTile.isLandable) occupiedTile.TweenColor(dryColor, beats(RiseBeats), Ease.Linear, delay: 0);
         }
         ripple.SetAlpha(0);
-        (sinking, landed) = (next, songBeat);
+        (occupiedTile, landedBeat) = (next, songBeat);
         if (next == null) return;
         Tweens.Kill(next.Transform);
         next.Transform.LocalScale = Vector3.One;
-        dry = next.floorRenderer.color;
+        dryColor = next.floorRenderer.color;
     }
 
-    private void Sink(float share)
+    private void Sink(float progress)
     {
-        Transform tile = sinking!.Transform;
-        tile.LocalScale = new Vector3(float.Lerp(1, SunkSize, share), float.Lerp(1, SunkSize, share), 1);
-        if (!IsCalm) tile.LocalEulerDeg = new Vector3(0, 0, RockDeg * share * MathF.Sin(MathF.PI * (float)songBeat));
-        sinking.SetTileColor(Color.Mix(dry, water, share));
+        Transform tile = occupiedTile!.Transform;
+        tile.LocalScale = new Vector3(float.Lerp(1, SunkScale, progress), float.Lerp(1, SunkScale, progress), 1);
+        if (!IsMotionReduced) tile.LocalEulerDeg = new Vector3(0, 0, RockDeg * progress * MathF.Sin(MathF.PI * (float)songBeat));
+        occupiedTile.SetTileColor(Color.Mix(dryColor, waterColor, progress));
         ripple.Transform.Position = tile.Position;
         float wave = (float)(songBeat - Math.Floor(songBeat));
         ripple.Transform.LocalScale = new Vector3(0.8f + 0.7f * wave);
-        ripple.SetAlpha(share * (1 - wave));
+        ripple.SetAlpha(progress * (1 - wave));
     }
 
     private void Drown()
     {
-        landed = songBeat;
+        landedBeat = songBeat;
         if (QelC.auto) return;
-        if (Persistence.freeroamInvulnerability || controller.noFail) ForgivenTouch.Mark();
+        if (Persistence.freeroamInvulnerability || controller.noFail) ForgivenTouch.CountMiss();
         else
         {
-            controller.endsQuietly = true;
+            controller.failsWithoutExplosion = true;
             controller.FailByHitbox(QelString.Get("status.sunkExplainer"));
             foreach (scrPlanet planet in controller.planetarySystem.planetList)
                 planet.Transform.ScaleTo(0, beats(RiseBeats), Ease.InSine).OnComplete(() => planet.Object.SetActive(false));
@@ -75,10 +75,11 @@ public sealed class SinkingTiles : StoryPiece
 
     private bool PointsAtTile()
     {
-        const float near = 0.3f;
-        Vector3 hand = controller.chosenPlanet.next.Transform.Position;
-        foreach (scrFloor tile in lm.listFreeroam[sinking!.freeroamRegion])
-            if (tile != sinking && tile.isLandable && !tile.freeroamRemoved && Vector3.Distance(tile.Transform.Position, hand) < near) return true;
+        const float maxDistance = 0.3f;
+        Vector3 nextPosition = controller.chosenPlanet.next.Transform.Position;
+        foreach (scrFloor tile in lm.listFreeroam[occupiedTile!.freeroamRegion])
+            if (tile != occupiedTile && tile.isLandable && !tile.freeroamRemoved
+                && Vector3.Distance(tile.Transform.Position, nextPosition) < maxDistance) return true;
         return false;
     }
 }

@@ -8,12 +8,12 @@ namespace Tessaroon;
 /// </summary>
 public sealed class SoccerStall : FairPiece
 {
-    private const float Bpm = 140, BallSize = 0.85f, BootSize = 0.65f;
+    private const float Bpm = 140, BallScale = 0.85f, BootScale = 0.65f;
     /// <summary>
     /// Position of a boot relative to its planet. The planets already wear the boots some beats before the first kick, so that
     /// players see them.
     /// </summary>
-    private static readonly Vector3 foot = new(0.3f, -0.72f, 0);
+    private static readonly Vector3 bootOffset = new(0.3f, -0.72f, 0);
     private static readonly Color yellow = new(1, 0.8f, 0), red = new(1, 0, 0);
 
     [Part] private List<SpriteRenderer> pitch = null!;
@@ -28,13 +28,13 @@ public sealed class SoccerStall : FairPiece
 
     public override void SetUp()
     {
-        soccer_field = Fold(pitch);
-        flights = BallFlight.Of(slumpo);
+        soccer_field = HideScenery(pitch);
+        flights = BallFlight.GetAll(slumpo);
         for (int i = 0; i < tiles.Soccer.Length; i++) AddBall(i);
-        for (int i = 0; i < 2; i++) soccerBoots.Add(Hidden(Figure("ball", "boot", null, 40), BootSize));
+        for (int i = 0; i < 2; i++) soccerBoots.Add(HideAndScale(MakeFigure("ball", "boot", null, 40), BootScale));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(90, SoccerBootParent, 112);
         mb(90, SoccerSetup, 112);
@@ -64,8 +64,8 @@ public sealed class SoccerStall : FairPiece
         foreach (Vorivi_Sprite thing in goals) thing.render.Enabled = true;
         foreach (Vorivi_Soccerball ball in soccerBalls)
         {
-            ball.isOut = ball.floor.seqID <= level.spawnFloor;
-            ball.ball.render.Enabled = !ball.isOut;
+            ball.isBehindStart = ball.floor.seqID <= level.spawnFloor;
+            ball.ball.render.Enabled = !ball.isBehindStart;
         }
         vorivi_soccer_playing = true;
     }
@@ -76,21 +76,21 @@ public sealed class SoccerStall : FairPiece
     {
         for (int i = 0; i < soccerBoots.Count && shouldBoots; i++)
         {
-            scrPlanet beside = i == 0 ? level.bluePlanet : level.redPlanet, other = i == 0 ? level.redPlanet : level.bluePlanet;
+            scrPlanet wearer = i == 0 ? level.bluePlanet : level.redPlanet, other = i == 0 ? level.redPlanet : level.bluePlanet;
             (float sin, float cos) = MathF.SinCos((float)other.angle);
             soccerBoots[i].render.Enabled = true;
-            soccerBoots[i].Transform.Position = beside.Transform.Position + kickRad[i] * new Vector3(sin, cos, 0) + foot;
+            soccerBoots[i].Transform.Position = wearer.Transform.Position + kickRad[i] * new Vector3(sin, cos, 0) + bootOffset;
         }
         for (int i = 0; i < soccerBalls.Count; i++)
-            if (!soccerBalls[i].kicked && !soccerBalls[i].isOut && soccerBalls[i].floor.grade != HitMargin.TooEarly) Kick(i);
+            if (!soccerBalls[i].kicked && !soccerBalls[i].isBehindStart && soccerBalls[i].floor.grade != HitMargin.TooEarly) Kick(i);
     }
 
-    public void SoccerCheckGoal1() => Check(0, isNeeded: false);
-    public void SoccerCheckGoal2() => FinalCheck(1);
-    public void SoccerCheckGoal1S() => Check(0, isNeeded: true);
-    public void SoccerCheckGoal2S() => Check(1, isNeeded: true);
-    public void SoccerCheckGoal3S() => Check(2, isNeeded: true);
-    public void SoccerCheckGoal4S() => FinalCheck(3);
+    public void SoccerCheckGoal1() => CheckGoal(0, isRequired: false);
+    public void SoccerCheckGoal2() => CheckFinalScore(1);
+    public void SoccerCheckGoal1S() => CheckGoal(0, isRequired: true);
+    public void SoccerCheckGoal2S() => CheckGoal(1, isRequired: true);
+    public void SoccerCheckGoal3S() => CheckGoal(2, isRequired: true);
+    public void SoccerCheckGoal4S() => CheckFinalScore(3);
 
     public void SoccerFadeOut()
     {
@@ -102,73 +102,76 @@ public sealed class SoccerStall : FairPiece
     {
         foreach (Vorivi_Sprite thing in (IEnumerable<Vorivi_Sprite>)[.. goals, .. splashes, .. soccerBoots, .. soccerBalls.Select(static ball => ball.ball)])
             thing.Object.SetActive(false);
-        foreach (Text word in vorivi_soccer_text) word.Object.SetActive(false);
+        foreach (Text goalLabel in vorivi_soccer_text) goalLabel.Object.SetActive(false);
     }
 
     private void AddBall(int i)
     {
         scrFloor floor = floors[tiles.Soccer[i]];
-        var ball = new Vorivi_Soccerball(Hidden(Rolling("ball", "ball", 0.4f, BallSize, 39), BallSize), floor);
-        ball.place.Position = floor.Transform.Position;
+        var ball = new Vorivi_Soccerball(HideAndScale(MakeCentredFigure("ball", "ball", 0.4f, BallScale, 39), BallScale), floor);
+        ball.holder.Position = floor.Transform.Position;
         soccerBalls.Add(ball);
-        Vector3 goal = ball.place.Position + new Vector3(flights[i][HitMargin.Perfect].Way, 0);
+        Vector3 goal = ball.holder.Position + new Vector3(flights[i][HitMargin.Perfect].TotalOffset, 0);
         // In the harder variant, balls that miss come closer to the goal, so the goals are smaller.
-        goals.Add(Hidden(Make("goal", null, 45, "Bg"), slumpo ? 1 : 1.5f));
-        splashes.Add(Hidden(Make("burst", null, 60), 0));
+        goals.Add(HideAndScale(MakeSprite("goal", null, 45, "Bg"), slumpo ? 1 : 1.5f));
+        splashes.Add(HideAndScale(MakeSprite("burst", null, 60), 0));
         goals[i].Transform.Position = splashes[i].Transform.Position = goal;
-        Text word = HudTemplates.WorldText(splashes[i].Transform, "Goal");
-        (word.Content, word.OutlineWidth, word.Color) = (QelString.Get("vorivi.goal"), 0, Color.Hex("a12f1a"));
-        QelString.SetLocalizedFont(word);
-        vorivi_soccer_text.Add(word);
+        Text goalLabel = HudTemplates.MakeWorldText(splashes[i].Transform, "Goal");
+        goalLabel.Content = QelString.Get("vorivi.goal");
+        goalLabel.OutlineWidth = 0;
+        goalLabel.Color = Color.Hex("a12f1a");
+        QelString.SetLocalizedFont(goalLabel);
+        vorivi_soccer_text.Add(goalLabel);
     }
 
-    private static Vorivi_Sprite Hidden(Vorivi_Sprite thing, float size)
+    private static Vorivi_Sprite HideAndScale(Vorivi_Sprite sprite, float scale)
     {
-        (thing.render.Enabled, thing.animate) = (false, false);
-        thing.Transform.LocalScale = new Vector3(size);
-        return thing;
+        (sprite.render.Enabled, sprite.animate) = (false, false);
+        sprite.Transform.LocalScale = new Vector3(scale);
+        return sprite;
     }
 
     private void Kick(int i)
     {
         Vorivi_Soccerball ball = soccerBalls[i];
         ball.kicked = true;
-        int boot = i == 3 ? 1 : 0;
-        Transform shoe = soccerBoots[boot].Transform;
-        Tweens.Group().Append(Tweens.To(() => kickRad[boot], value => kickRad[boot] = value, 1, beats(0.25f)).WithEase(Ease.OutQuad))
-            .Append(Tweens.To(() => kickRad[boot], value => kickRad[boot] = value, 0, beats(1, Bpm)).WithEase(Ease.InQuad)).OnUnpausedTime();
-        float size = shoe.LocalScale.X;
-        shoe.LocalScale = new Vector3(1.5f * size);
-        shoe.ScaleTo(size, beats(1, Bpm), Ease.OutQuad).OnUnpausedTime();
-        shoe.EulerDeg = new Vector3(0, 0, 60);
-        shoe.TurnTo(0, beats(0.75f, Bpm), Ease.InBack).OnUnpausedTime();
+        int bootIndex = i == 3 ? 1 : 0;
+        Transform bootTransform = soccerBoots[bootIndex].Transform;
+        Tweens.Group().Append(Tweens.To(() => kickRad[bootIndex], value => kickRad[bootIndex] = value, 1, beats(0.25f)).WithEase(Ease.OutQuad))
+            .Append(Tweens.To(() => kickRad[bootIndex], value => kickRad[bootIndex] = value, 0, beats(1, Bpm)).WithEase(Ease.InQuad))
+            .OnPausableRealTime();
+        float size = bootTransform.LocalScale.X;
+        bootTransform.LocalScale = new Vector3(1.5f * size);
+        bootTransform.ScaleTo(size, beats(1, Bpm), Ease.OutQuad).OnPausableRealTime();
+        bootTransform.EulerDeg = new Vector3(0, 0, 60);
+        bootTransform.TurnLocallyTo(0, beats(0.75f, Bpm), Ease.InBack).OnPausableRealTime();
         ball.scored = ball.floor.grade == HitMargin.Perfect;
         if (flights[i].TryGetValue(ball.floor.grade, out BallFlight flight)) ball.Fly(flight, speed);
     }
 
-    private void Check(int k, bool isNeeded)
+    private void CheckGoal(int ballIndex, bool isRequired)
     {
-        if (HasFailed || !vorivi_soccer_playing || soccerBalls[k].isOut) return;
-        if (soccerBalls[k].scored) Celebrate(k);
-        else if (isNeeded) fair.wrong.Fail();
+        if (HasRunFailed || !vorivi_soccer_playing || soccerBalls[ballIndex].isBehindStart) return;
+        if (soccerBalls[ballIndex].scored) Celebrate(ballIndex);
+        else if (isRequired) fair.wrong.Fail();
     }
 
-    private void FinalCheck(int k)
+    private void CheckFinalScore(int ballIndex)
     {
-        if (HasFailed) return;
-        if (vorivi_soccer_playing && soccerBalls[k].scored) Celebrate(k);
-        int goals = soccerBalls.Count(static ball => ball.scored), asked = soccerBalls.Count(static ball => !ball.isOut);
+        if (HasRunFailed) return;
+        if (vorivi_soccer_playing && soccerBalls[ballIndex].scored) Celebrate(ballIndex);
+        int goals = soccerBalls.Count(static ball => ball.scored), possibleGoals = soccerBalls.Count(static ball => !ball.isBehindStart);
         fair.Stats.goals = goals;
-        if (vorivi_soccer_playing && goals < (slumpo ? asked : Math.Min(1, asked))) fair.wrong.Fail();
+        if (vorivi_soccer_playing && goals < (slumpo ? possibleGoals : Math.Min(1, possibleGoals))) fair.wrong.Fail();
     }
 
-    private void Celebrate(int k)
+    private void Celebrate(int ballIndex)
     {
-        Vorivi_Sprite splash = splashes[k];
+        Vorivi_Sprite splash = splashes[ballIndex];
         splash.render.Enabled = true;
         splash.Transform.ScaleTo(0.9f, beats(3, Bpm), Ease.OutExpo);
         splash.render.Color = yellow;
         Tweens.Group().Append(splash.render.ColorTo(red, beats(0.5f, Bpm))).Append(splash.render.ColorTo(yellow, beats(0.5f, Bpm)))
-            .OnUnpausedTime().WithLoops(-1).WithTarget(splash);
+            .OnPausableRealTime().WithLoops(-1).WithTarget(splash);
     }
 }

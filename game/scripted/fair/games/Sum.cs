@@ -24,7 +24,7 @@ public readonly record struct Sum(string Question, string Right, string Wrong)
     /// </summary>
     /// <param name="question">0 to 3, in the order of the level.</param>
     /// <param name="pitch">Pitch of the song; only matters in the easier variant.</param>
-    public static Sum[] SetFor(int question, bool isExtra, float pitch) => question switch
+    public static Sum[] SumsFor(int question, bool isExtra, float pitch) => question switch
     {
         0 => isExtra ? set3 : first,
         1 => isExtra ? set3c : (double)pitch >= 1.6 ? set1b : second,

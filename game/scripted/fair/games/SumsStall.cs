@@ -9,9 +9,9 @@ namespace Tessaroon;
 public sealed class SumsStall : FairPiece
 {
     private const float Bpm = 170, Bpm2 = 200;
-    private const int Digits = 12;
-    private static readonly Color ink = Color.Hex("2b2a5a"), white = Color.White, cream = Color.Hex("fff3e2"), yellow = Color.Hex("ffe08a"),
-        slateInk = Color.Hex("0e4440"), numberColor = new(0, 0, 0, 0.3f), red = new(1, 0, 0), lightText = Color.White,
+    private const int BackgroundDigitCount = 12;
+    private static readonly Color indigo = Color.Hex("2b2a5a"), white = Color.White, cream = Color.Hex("fff3e2"), yellow = Color.Hex("ffe08a"),
+        slateTextColor = Color.Hex("0e4440"), numberColor = new(0, 0, 0, 0.3f), red = new(1, 0, 0), lightText = Color.White,
         darkShadow = new(0.19f, 0.19f, 0.19f, 0.84f);
 
     [Part("sums")] private List<SpriteRenderer> paper = null!;
@@ -26,10 +26,10 @@ public sealed class SumsStall : FairPiece
 
     public override void SetUp()
     {
-        (math1_bgstuff, math2_bgstuff) = (Fold(paper), Fold(board));
-        for (int i = 0; i < Digits; i++)
+        (math1_bgstuff, math2_bgstuff) = (HideScenery(paper), HideScenery(board));
+        for (int i = 0; i < BackgroundDigitCount; i++)
         {
-            Text number = HudTemplates.WorldText(digits, "Digit");
+            Text number = HudTemplates.MakeWorldText(digits, "Digit");
             (number.OutlineWidth, number.Color) = (0, Color.Clear);
             Canvas sheet = number.Get<Canvas>()!;
             (sheet.SortingLayerName, sheet.SortingOrder) = ("Bg", 172);
@@ -37,17 +37,17 @@ public sealed class SumsStall : FairPiece
         }
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(-200, RandomizeTiles, 99999);
         mb(0, MathRandomize, 713);
         mb(0, MathTint1, 713);
         mb(0, MathTint2, 713);
-        mbq(300, MathSetup, MathAtOnce, 337);
+        mbq(300, MathSetup, MathShowAtOnce, 337);
         mu(300, MathUpdate, 337);
         mb(301, MathFadeIn, -1);
         mb(337, MathFadeOut, -1);
-        mbq(672, Math2Setup, Math2AtOnce, 713);
+        mbq(672, Math2Setup, Math2ShowAtOnce, 713);
         mu(672, Math2Update, 713);
         mb(673, Math2FadeIn, -1);
         mb(713, Math2FadeOut, -1);
@@ -65,21 +65,21 @@ public sealed class SumsStall : FairPiece
         (colours.colourText, colours.colourTextShadow) = (lightText, darkShadow);
     }
 
-    /// <summary>Empty, because <see cref="SumsRoad"/> has already mirrored forks at random before the path was laid.</summary>
+    /// <summary>Empty, because <see cref="RandomForks"/> has already mirrored forks at random before the path was laid.</summary>
     public void RandomizeTiles() { }
 
     public void MathRandomize()
     {
         for (int i = 0; i < tiles.Sums.Length; i++)
         {
-            Sum[] set = Sum.SetFor(i, slumpo, conductor.song.Pitch);
-            (Color road, Color card, Color letters) = i < 2 ? (ink, white, ink) : (cream, yellow, slateInk);
-            forks.Add(new Fork(tiles.Sums[i], Chance.Of(set), floors, road, card, letters,
-                (frame, parent) => Make(frame, parent, frame == "card" ? 30 : 2)));
+            Sum[] set = Sum.SumsFor(i, slumpo, conductor.song.Pitch);
+            (Color pathColor, Color cardColor, Color textColor) = i < 2 ? (indigo, white, indigo) : (cream, yellow, slateTextColor);
+            forks.Add(new Fork(tiles.Sums[i], Chance.Pick(set), floors, pathColor, cardColor, textColor,
+                (frame, parent) => MakeSprite(frame, parent, frame == "card" ? 30 : 2)));
         }
     }
 
-    public void MathTint1() => Tint(0, ink);
+    public void MathTint1() => Tint(0, indigo);
     public void MathTint2() => Tint(2, cream);
 
     public void MathSetup() => SetUp(0, math1_bgstuff);
@@ -94,17 +94,17 @@ public sealed class SumsStall : FairPiece
     public void Math2FadeIn() => FadeIn(2, math2_bgstuff);
 
     /// <summary>For runs that start during the stall: without its pictures, no path would be visible at a fork.</summary>
-    public void MathAtOnce()
+    public void MathShowAtOnce()
     {
         MathSetup();
-        FadeIn(0, math1_bgstuff, inBeats: 0);
+        FadeIn(0, math1_bgstuff, durationBeats: 0);
         level.FadeUITextColor(Color.Black, white.WithAlpha(0.84f), 0);
     }
 
-    public void Math2AtOnce()
+    public void Math2ShowAtOnce()
     {
         Math2Setup();
-        FadeIn(2, math2_bgstuff, inBeats: 0);
+        FadeIn(2, math2_bgstuff, durationBeats: 0);
     }
 
     public void MathFadeOut()
@@ -117,8 +117,8 @@ public sealed class SumsStall : FairPiece
 
     public void MathUpdate()
     {
-        Ask(forks[0], Bpm);
-        Ask(forks[1], Bpm);
+        UpdateFork(forks[0], Bpm);
+        UpdateFork(forks[1], Bpm);
     }
 
     public void Math2Update()
@@ -128,25 +128,25 @@ public sealed class SumsStall : FairPiece
             SpawnNumber();
             next_num++;
         }
-        Ask(forks[2], Bpm2);
-        Ask(forks[3], Bpm2);
+        UpdateFork(forks[2], Bpm2);
+        UpdateFork(forks[3], Bpm2);
     }
 
     public void SpawnNumber()
     {
-        Text n = math_numbers[curNumberSpawn];
+        Text number = math_numbers[curNumberSpawn];
         curNumberSpawn = curNumberSpawn.IncrementWrap(math_numbers.Count);
-        Transform place = n.Transform.Parent!;
-        n.Content = $"{Chance.Range(0, 9)}";
-        n.Color = numberColor.WithAlpha(0);
-        Tweens.Group().Append(n.ColorTo(numberColor, speed, Ease.Linear)).Append(n.FadeTo(0, speed, Ease.Linear)).OnUnpausedTime();
-        place.LocalScale = new Vector3(0.06f * PemmelBGScript.RandF(1, 2));
-        place.LocalPosition = new Vector3(PemmelBGScript.RandF(-8, 8), PemmelBGScript.RandF(-4.5f, 4), 0);
-        place.MoveLocallyTo(place.LocalPosition + new Vector3(PemmelBGScript.RandF(-1, 0), PemmelBGScript.RandF(-1, 0), 0), 2 * speed, Ease.Linear)
-            .OnUnpausedTime();
+        Transform holder = number.Transform.Parent!;
+        number.Content = $"{Chance.Range(0, 9)}";
+        number.Color = numberColor.WithAlpha(0);
+        Tweens.Group().Append(number.ColorTo(numberColor, speed, Ease.Linear)).Append(number.FadeTo(0, speed, Ease.Linear)).OnPausableRealTime();
+        holder.LocalScale = new Vector3(0.06f * PemmelBGScript.RandF(1, 2));
+        holder.LocalPosition = new Vector3(PemmelBGScript.RandF(-8, 8), PemmelBGScript.RandF(-4.5f, 4), 0);
+        holder.MoveLocallyTo(holder.LocalPosition + new Vector3(PemmelBGScript.RandF(-1, 0), PemmelBGScript.RandF(-1, 0), 0), 2 * speed, Ease.Linear)
+            .OnPausableRealTime();
     }
 
-    private void Ask(Fork fork, float bpm)
+    private void UpdateFork(Fork fork, float bpm)
     {
         int current = controller.currentSeqID;
         // In no-fail mode, a missed press has already moved the planets past the fork.
@@ -157,7 +157,7 @@ public sealed class SumsStall : FairPiece
         fork.movedCamera = true;
         // The branch's last tile carries the planets to where the path continues.
         scrFloor from = floors[current], to = floors[current + 1];
-        from.Transform.MoveTo(to.Transform.Position - new Vector3(1.5f, 0, 0), beats(3, bpm), Ease.InOutSine).OnUnpausedTime();
+        from.Transform.MoveTo(to.Transform.Position - new Vector3(1.5f, 0, 0), beats(3, bpm), Ease.InOutSine).OnPausableRealTime();
     }
 
     /// <summary>Ends the run after a wrong answer, except in no-fail mode. The false branch turns red and fades.</summary>
@@ -176,36 +176,36 @@ public sealed class SumsStall : FairPiece
         }
     }
 
-    private void Tint(int first, Color color)
+    private void Tint(int firstFork, Color color)
     {
-        for (int i = first; i < first + 2; i++)
+        for (int i = firstFork; i < firstFork + 2; i++)
             foreach (Vorivi_Sprite floor in forks[i].fakeFloors) floor.render.Color = color;
     }
 
-    private void SetUp(int first, List<Vorivi_Sprite> background)
+    private void SetUp(int firstFork, List<Vorivi_Sprite> background)
     {
         level.EnableStuff(background);
-        for (int i = first; i < first + 2; i++) level.EnableStuff(forks[i].all);
+        for (int i = firstFork; i < firstFork + 2; i++) level.EnableStuff(forks[i].allParts);
     }
 
-    private void FadeIn(int first, List<Vorivi_Sprite> background, float inBeats = 8)
+    private void FadeIn(int firstFork, List<Vorivi_Sprite> background, float durationBeats = 8)
     {
-        float seconds = beats(inBeats, Bpm);
+        float seconds = beats(durationBeats, Bpm);
         level.FadeStuff(background, 1, seconds);
-        for (int i = first; i < first + 2; i++)
+        for (int i = firstFork; i < firstFork + 2; i++)
         {
-            level.FadeStuff(forks[i].all, 1, seconds);
-            foreach (Text writing in forks[i].writings) writing.FadeTo(1, seconds);
+            level.FadeStuff(forks[i].allParts, 1, seconds);
+            foreach (Text text in forks[i].texts) text.FadeTo(1, seconds);
         }
     }
 
-    private void FadeOut(int first, List<Vorivi_Sprite> background)
+    private void FadeOut(int firstFork, List<Vorivi_Sprite> background)
     {
         level.FadeStuff(background, 0, beats(8, Bpm));
-        for (int i = first; i < first + 2; i++)
+        for (int i = firstFork; i < firstFork + 2; i++)
         {
-            level.FadeStuff(forks[i].all, 0, beats(4, Bpm));
-            foreach (Text writing in forks[i].writings) writing.FadeTo(0, beats(4, Bpm));
+            level.FadeStuff(forks[i].allParts, 0, beats(4, Bpm));
+            foreach (Text text in forks[i].texts) text.FadeTo(0, beats(4, Bpm));
         }
     }
 }

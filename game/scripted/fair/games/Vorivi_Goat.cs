@@ -7,14 +7,14 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Vorivi_Goat : Component
 {
-    private const int Away = 0, Turning = 1, Watching = 2;
+    private const int AwayFrame = 0, TurningFrame = 1, WatchingFrame = 2;
 
     public Vorivi_Sprite goatHead = null!, goatEyeLight = null!, beamPrepare = null!, beam = null!;
     public Vector3 initpos;
     public bool fired;
     public float beamWidth;
     /// <summary>Position of the tile at which the beam ends.</summary>
-    public Vector3 aim;
+    public Vector3 aimPosition;
 
     private readonly Color whiteClear = new(1, 1, 1, 0);
 
@@ -23,9 +23,9 @@ public sealed class Vorivi_Goat : Component
         beam.render.Enabled = beamWidth > 0;
         if (beamWidth <= 0) return;
         float pulse = 0.06f * MathF.Sin(16 * MathF.PI * (float)Time.Now);
-        Vector3 way = aim - beam.Transform.Position;
-        beam.Transform.EulerDeg = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg + 90);
-        beam.Transform.LocalScale = new Vector3(beamWidth * (1 + pulse), way.Length() / 2.8f, 1);
+        Vector3 offset = aimPosition - beam.Transform.Position;
+        beam.Transform.EulerDeg = new Vector3(0, 0, MathF.Atan2(offset.Y, offset.X) * Rotations.RadToDeg + 90);
+        beam.Transform.LocalScale = new Vector3(beamWidth * (1 + pulse), offset.Length() / 2.8f, 1);
     }
 
     public void Enable()
@@ -35,16 +35,18 @@ public sealed class Vorivi_Goat : Component
     }
 
     /// <summary>Turns round to watch or to look away. While it watches, it is tilted by <paramref name="rollDeg"/>.</summary>
-    public void LookAt(bool isWatching, float rollDeg, float seconds)
+    public void SetWatching(bool isWatching, float rollDeg, float seconds)
     {
-        goatHead.SetState(Turning);
-        Tweens.Group().Append(Transform.TurnTo(isWatching ? rollDeg : 0, seconds)).OnUnpausedTime()
-            .OnComplete(() => goatHead.SetState(isWatching ? Watching : Away)).WithTarget(goatHead);
+        goatHead.SetState(TurningFrame);
+        Tweens.Group().Append(Transform.TurnLocallyTo(isWatching ? rollDeg : 0, seconds)).OnPausableRealTime()
+            .OnComplete(() => goatHead.SetState(isWatching ? WatchingFrame : AwayFrame)).WithTarget(goatHead);
     }
 
     public void Fire(Vector3 target)
     {
-        (fired, aim, beamWidth) = (true, target, 1.6f);
+        fired = true;
+        aimPosition = target;
+        beamWidth = 1.6f;
         beamPrepare.render.Enabled = true;
         beamPrepare.materialColor = Color.White;
         Tweens.To(() => beamWidth, value => beamWidth = value, 1, 0.4f).WithEase(Ease.OutSine).OnComplete(() => End(1));

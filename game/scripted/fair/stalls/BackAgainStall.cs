@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>The path turns back and repeats its rhythm backwards. At the bend, Halvid the mole waves on the beat.</summary>
 public sealed class BackAgainStall : FairPiece
 {
-    private const float Bend = 236;
+    private const float TurningPointBeat = 236;
 
     [Part] private List<SpriteRenderer> echo = null!, widening = null!;
 
@@ -14,11 +14,11 @@ public sealed class BackAgainStall : FairPiece
 
     public override void SetUp()
     {
-        rings = Fold(echo);
-        remember = Vorivi_Halvid.Make(level.Transform, TileAt(Bend, level.Score.Tempo).Transform.Position + new Vector3(-0.8f, -3.8f, 0));
+        rings = HideScenery(echo);
+        remember = Vorivi_Halvid.Make(level.Transform, TileAt(TurningPointBeat, level.Score.Tempo).Transform.Position + new Vector3(-0.8f, -3.8f, 0));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(218, BacktrackFadeIn, 250);
         mb(228, HalvidAppear, -1);
@@ -30,12 +30,12 @@ public sealed class BackAgainStall : FairPiece
     public override void Update()
     {
         if (songBeat is < 217 or > 262) return;
-        float part = (float)(songBeat - Math.Floor(songBeat));
+        float fraction = (float)(songBeat - Math.Floor(songBeat));
         for (int i = 0; i < widening.Count; i++)
         {
-            float share = (i + part) / widening.Count;
-            widening[i].Transform.LocalScale = new Vector3(9 * share);
-            widening[i].Color = Color.Hex("8a5cff").WithAlpha(0.55f * (1 - share));
+            float progress = (i + fraction) / widening.Count;
+            widening[i].Transform.LocalScale = new Vector3(9 * progress);
+            widening[i].Color = Color.Hex("8a5cff").WithAlpha(0.55f * (1 - progress));
         }
     }
 

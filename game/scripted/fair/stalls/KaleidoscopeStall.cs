@@ -6,16 +6,16 @@ namespace Tessaroon;
 public sealed class KaleidoscopeStall : FairPiece
 {
     private const float Bpm = 200;
-    private static readonly float[] turnsDegPerSecond = [14, -22, 30];
+    private static readonly float[] petalDegPerSecond = [14, -22, 30];
 
     [Part] private List<SpriteRenderer> trance = null!;
     [Part] private List<Transform> petal = null!, mass = null!;
 
     private List<Vorivi_Sprite> psytrance_bgstuff = [];
 
-    public override void SetUp() => psytrance_bgstuff = Fold(trance);
+    public override void SetUp() => psytrance_bgstuff = HideScenery(trance);
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(624, PsytranceSetup, 665);
         mb(625, PsytranceFadeIn, 665);
@@ -26,7 +26,7 @@ public sealed class KaleidoscopeStall : FairPiece
     public override void Update()
     {
         if (songBeat is not (> 623 and < 674)) return;
-        for (int i = 0; i < petal.Count; i++) petal[i].LocalEulerDeg += new Vector3(0, 0, turnsDegPerSecond[i] * Time.Delta);
+        for (int i = 0; i < petal.Count; i++) petal[i].LocalEulerDeg += new Vector3(0, 0, petalDegPerSecond[i] * Time.Delta);
     }
 
     public void PsytranceSetup()

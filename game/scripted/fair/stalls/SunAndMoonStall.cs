@@ -14,9 +14,9 @@ public sealed class SunAndMoonStall : FairPiece
 
     private List<Vorivi_Sprite> sol_bg = [], sol_stuff = [];
 
-    public override void SetUp() => (sol_bg, sol_stuff) = (Fold(sol), Fold(sign));
+    public override void SetUp() => (sol_bg, sol_stuff) = (HideScenery(sol), HideScenery(sign));
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(64, SolSetup, 113);
         mb(69, SolFadeIn, 113);
@@ -55,8 +55,8 @@ public sealed class SunAndMoonStall : FairPiece
     {
         s.Enabled = s.render.Enabled = true;
         s.Transform.LocalScale = Vector3.Zero;
-        s.Transform.ScaleTo(1.2f, 0.4f * speed, Ease.OutBack).OnUnpausedTime();
+        s.Transform.ScaleTo(1.2f, 0.4f * speed, Ease.OutBack).OnPausableRealTime();
         s.materialColor = level.whiteClear;
-        s.FadeMaterial(Color.White.WithAlpha(0.85f), 0.3f * speed).OnUnpausedTime();
+        s.FadeMaterial(Color.White.WithAlpha(0.85f), 0.3f * speed).OnPausableRealTime();
     }
 }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>Two stalls with a moving path: it sways sideways in the wind, and wanders in circles in a fizzy drink.</summary>
 public sealed class SwayingTiles : FairPiece
 {
-    private const float Bpm = 185, CalmBeats = 2, WaveTiles = 8, WaveSpeed = 2;
+    private const float Bpm = 185, StopBeats = 2, WaveTiles = 8, WaveSpeed = 2;
 
     [Part] private List<SpriteRenderer> drift = null!, fizz = null!;
     [Part] private List<Transform> mill = null!, bubble = null!;
@@ -14,12 +14,12 @@ public sealed class SwayingTiles : FairPiece
     /// <summary>How far tiles sway, in units.</summary>
     public float sway;
     private List<Vorivi_Sprite> drift_bgstuff = [], drunk_bgstuff = [];
-    private Tween? curve;
-    private bool isCalming;
+    private Tween? swayTween;
+    private bool isStopping;
 
-    public override void SetUp() => (drift_bgstuff, drunk_bgstuff) = (Fold(drift), Fold(fizz));
+    public override void SetUp() => (drift_bgstuff, drunk_bgstuff) = (HideScenery(drift), HideScenery(fizz));
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(400, DriftSetup, 441);
         mb(401, DriftFadeIn, 441);
@@ -49,12 +49,12 @@ public sealed class SwayingTiles : FairPiece
     public void DriftSetup()
     {
         level.EnableStuff(drift_bgstuff);
-        TweenGroup wind = Begin().Wait(InBeats(9)).Append(SwayTo(0.5f, 2, Ease.OutCubic)).Wait(InBeats(9))
+        TweenGroup wind = StartSway().Wait(BeatsToSeconds(9)).Append(SwayTo(0.5f, 2, Ease.OutCubic)).Wait(BeatsToSeconds(9))
             .Append(SwayTo(0, 4.5f, Ease.InOutCubic));
         foreach (float gust in (ReadOnlySpan<float>)[1, -1.3f, 1.6f, -1.6f])
-            wind.Wait(InBeats(0.4f)).Append(SwayTo(gust, 0.2f, Ease.Linear))
+            wind.Wait(BeatsToSeconds(0.4f)).Append(SwayTo(gust, 0.2f, Ease.Linear))
                 .Append(gust == -1.6f ? SwayTo(0, 6.8f, Ease.InOutCubic) : SwayTo(0, 2.4f, Ease.InQuad));
-        curve = wind.OnUnpausedTime();
+        swayTween = wind.OnPausableRealTime();
     }
 
     public void DriftFadeIn() => level.FadeStuff(drift_bgstuff, 1, beats(8, Bpm));
@@ -66,22 +66,23 @@ public sealed class SwayingTiles : FairPiece
             level.FloorResetPosition(floors[tile]);
             level.FloorDrunkVibe(floors[tile], sway, -1, WaveTiles, 0, WaveSpeed);
         }
-        CalmAfterFall();
+        StopAfterFail();
     }
 
     public void DriftFadeOut()
     {
-        Rest(tiles.Drift);
+        ResetTiles(tiles.Drift);
         level.FadeStuff(drift_bgstuff, 0, beats(8, Bpm));
     }
 
     public void DrunkSetup()
     {
         level.EnableStuff(drunk_bgstuff);
-        curve = Begin().Wait(InBeats(9)).Append(SwayTo(0.4f, 16, Ease.Linear)).Wait(InBeats(10)).Append(SwayTo(0, 6, Ease.InOutCubic))
-            .OnUnpausedTime();
-        pig.MoveLocallyTo(pig.LocalPosition + new Vector3(8, 1.6f, 0), beats(50, Bpm)).OnUnpausedTime();
-        pig.TurnBy(720, beats(50, Bpm)).OnUnpausedTime();
+        swayTween = StartSway().Wait(BeatsToSeconds(9)).Append(SwayTo(0.4f, 16, Ease.Linear)).Wait(BeatsToSeconds(10))
+            .Append(SwayTo(0, 6, Ease.InOutCubic))
+            .OnPausableRealTime();
+        pig.MoveLocallyTo(pig.LocalPosition + new Vector3(8, 1.6f, 0), beats(50, Bpm)).OnPausableRealTime();
+        pig.TurnBy(720, beats(50, Bpm)).OnPausableRealTime();
     }
 
     public void DrunkFadeIn() => level.FadeStuff(drunk_bgstuff, 1, beats(8, Bpm));
@@ -94,37 +95,37 @@ public sealed class SwayingTiles : FairPiece
             level.FloorDrunkVibe(floors[tile], sway, 0, WaveTiles, 0, WaveSpeed);
             level.FloorDrunkVibe(floors[tile], sway, MathF.PI / 2, WaveTiles, MathF.PI / 2, WaveSpeed);
         }
-        CalmAfterFall();
+        StopAfterFail();
     }
 
     public void DrunkFadeOut()
     {
-        Rest(tiles.Drunk);
+        ResetTiles(tiles.Drunk);
         level.FadeStuff(drunk_bgstuff, 0, beats(8, Bpm));
     }
 
-    private float InBeats(float count) => beats(count, Bpm);
+    private float BeatsToSeconds(float beatCount) => beats(beatCount, Bpm);
 
-    private TweenGroup Begin()
+    private TweenGroup StartSway()
     {
-        curve?.Kill();
-        (sway, isCalming) = (0, false);
+        swayTween?.Kill();
+        (sway, isStopping) = (0, false);
         return Tweens.Group();
     }
 
-    private Tween SwayTo(float end, float inBeats, Ease ease) =>
-        Tweens.To(() => sway, value => sway = value, end, InBeats(inBeats)).WithEase(ease);
+    private Tween SwayTo(float targetSway, float durationBeats, Ease ease) =>
+        Tweens.To(() => sway, value => sway = value, targetSway, BeatsToSeconds(durationBeats)).WithEase(ease);
 
-    private void CalmAfterFall()
+    private void StopAfterFail()
     {
-        if (controller.currentState != States.Fail || isCalming) return;
-        isCalming = true;
-        curve?.Kill();
-        curve = SwayTo(0, CalmBeats, Ease.InOutCubic).OnUnpausedTime();
+        if (controller.currentState != States.Fail || isStopping) return;
+        isStopping = true;
+        swayTween?.Kill();
+        swayTween = SwayTo(0, StopBeats, Ease.InOutCubic).OnPausableRealTime();
     }
 
-    private void Rest((int First, int Last) some)
+    private void ResetTiles((int First, int Last) range)
     {
-        for (int tile = some.First; tile <= some.Last; tile++) level.FloorResetPosition(floors[tile]);
+        for (int tile = range.First; tile <= range.Last; tile++) level.FloorResetPosition(floors[tile]);
     }
 }

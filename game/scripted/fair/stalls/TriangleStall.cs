@@ -6,27 +6,27 @@ namespace Tessaroon;
 public sealed class TriangleStall : FairPiece
 {
     private const float Bpm = 155;
-    private static readonly float[] corners = [129, 129.75f, 130.25f, 133, 135, 137, 139, 141, 143, 143.75f, 144.5f];
+    private static readonly float[] cornerBeats = [129, 129.75f, 130.25f, 133, 135, 137, 139, 141, 143, 143.75f, 144.5f];
 
     [Part] private List<SpriteRenderer> prisms = null!;
 
     public int current_tri;
     private List<Vorivi_Sprite> triangle_bgstuff = [];
     private readonly List<Vorivi_Sprite> triangles = [];
-    private float[] times = [];
+    private float[] triangleBeats = [];
 
     public override void SetUp()
     {
-        triangle_bgstuff = Fold(prisms);
-        times = slumpo ? [.. Enumerable.Range(129, 13).Select(static beat => (float)beat)] : corners;
-        for (int i = 0; i < times.Length; i++) triangles.Add(Prism("prism"));
+        triangle_bgstuff = HideScenery(prisms);
+        triangleBeats = slumpo ? [.. Enumerable.Range(129, 13).Select(static beat => (float)beat)] : cornerBeats;
+        for (int i = 0; i < triangleBeats.Length; i++) triangles.Add(MakePrism("prism"));
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(124, TrianglesSetup, 145);
         mb(125, TrianglesFadeIn, 145);
-        foreach (float beat in times) mb(beat, TriangleAppear, -1);
+        foreach (float beat in triangleBeats) mb(beat, TriangleAppear, -1);
         mb(145, TrianglesFadeOut, -1);
     }
 
@@ -40,10 +40,10 @@ public sealed class TriangleStall : FairPiece
 
     public void TriangleAppear()
     {
-        int k = current_tri++;
-        float side = k % 2 == 0 ? 1 : -1;
-        Vector3 way = new(PemmelBGScript.RandF(-1, 1), side * PemmelBGScript.RandF(2.6f, 4), 0);
-        PopUp(level, triangles[k], (k % 2 == 0 ? level.redPlanet : level.bluePlanet).Transform.Position + way, 0.9f);
+        int index = current_tri++;
+        float side = index % 2 == 0 ? 1 : -1;
+        Vector3 offset = new(PemmelBGScript.RandF(-1, 1), side * PemmelBGScript.RandF(2.6f, 4), 0);
+        PopUp(level, triangles[index], (index % 2 == 0 ? level.redPlanet : level.bluePlanet).Transform.Position + offset, 0.9f);
     }
 
     public void TrianglesFadeOut()
@@ -52,20 +52,20 @@ public sealed class TriangleStall : FairPiece
         level.FadeStuff(triangles, 0, beats(4, Bpm));
     }
 
-    private Vorivi_Sprite Prism(string frame)
+    private Vorivi_Sprite MakePrism(string frame)
     {
-        Vorivi_Sprite prism = Make(frame, null, 55, "Bg");
+        Vorivi_Sprite prism = MakeSprite(frame, null, 55, "Bg");
         prism.render.Enabled = false;
         return prism;
     }
 
     /// <summary>Lets a triangle pop up at a random size and angle. Also used by <see cref="GhostStall"/>.</summary>
-    internal static void PopUp(StoryLevel level, Vorivi_Sprite s, Vector3 place, float alpha)
+    internal static void PopUp(StoryLevel level, Vorivi_Sprite triangle, Vector3 position, float alpha)
     {
-        s.Transform.Position = place;
-        level.FadeStuff(s, alpha, 0);
-        s.Transform.LocalScale = Vector3.Zero;
-        s.Transform.EulerDeg = new Vector3(0, 0, PemmelBGScript.RandF(0, 360));
-        s.Transform.ScaleTo(0.6f * PemmelBGScript.RandF(1.5f, 2.5f), 0.4f * level.speed, Ease.OutBack).OnUnpausedTime();
+        triangle.Transform.Position = position;
+        level.FadeStuff(triangle, alpha, 0);
+        triangle.Transform.LocalScale = Vector3.Zero;
+        triangle.Transform.EulerDeg = new Vector3(0, 0, PemmelBGScript.RandF(0, 360));
+        triangle.Transform.ScaleTo(0.6f * PemmelBGScript.RandF(1.5f, 2.5f), 0.4f * level.speed, Ease.OutBack).OnPausableRealTime();
     }
 }

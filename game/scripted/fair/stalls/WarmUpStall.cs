@@ -6,26 +6,28 @@ namespace Tessaroon;
 public sealed class WarmUpStall : FairPiece
 {
     private const float Bpm = 140;
-    private static readonly Color dusk = Color.Hex("c2603c"), paperColor = new(1, 0.7f, 0);
+    private static readonly Color cloudColor = Color.Hex("c2603c"), paperColor = new(1, 0.7f, 0);
 
     [Part] private List<SpriteRenderer> warm = null!, warmCloud = null!, slip = null!;
 
     private List<Vorivi_Sprite> innervoice_sky = [], innervoice_clouds = [], innervoice_text = [];
-    private readonly List<Text> words = [];
+    private readonly List<Text> wordTexts = [];
     private Transform innervoice_quads_rot = null!;
     private readonly List<Vorivi_Mesh> innervoice_quads = [];
 
     public override void SetUp()
     {
-        (innervoice_sky, innervoice_clouds, innervoice_text) = (Fold(warm), Fold(warmCloud), Fold(slip));
+        innervoice_sky = HideScenery(warm);
+        innervoice_clouds = HideScenery(warmCloud);
+        innervoice_text = HideScenery(slip);
         foreach (Vorivi_Sprite paper in innervoice_text)
         {
-            words.Add(WriteOn(paper, $"vorivi.word{words.Count + 1}"));
+            wordTexts.Add(AddText(paper, $"vorivi.word{wordTexts.Count + 1}"));
         }
         if (!lowVfx) QuadSetup();
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(41, InnervoiceSetup, 72);
         mb(45, InnervoiceFadeIn, 72);
@@ -39,14 +41,14 @@ public sealed class WarmUpStall : FairPiece
     public void InnervoiceSetup()
     {
         level.EnableStuff(innervoice_sky);
-        level.EnableStuff(innervoice_clouds, dusk.WithAlpha(0));
+        level.EnableStuff(innervoice_clouds, cloudColor.WithAlpha(0));
         level.EnableStuff(innervoice_text, level.whiteClear);
     }
 
     public void InnervoiceFadeIn()
     {
         level.FadeStuff(innervoice_sky, 1, beats(4, Bpm));
-        level.FadeStuff(innervoice_clouds, dusk, beats(4, Bpm));
+        level.FadeStuff(innervoice_clouds, cloudColor, beats(4, Bpm));
     }
 
     /// <summary>Shows the three words, on beats 48.5, 50 and 51.</summary>
@@ -55,12 +57,13 @@ public sealed class WarmUpStall : FairPiece
         for (int i = 0; i < innervoice_text.Count; i++)
         {
             Vorivi_Sprite paper = innervoice_text[i];
-            Text word = words[i];
-            float wait = beats(i switch { 0 => 0, 1 => 1.5f, _ => 2.5f }, Bpm), stay = beats(4, Bpm);
-            Tweens.Group().Wait(wait).Append(paper.Transform.MoveLocalXTo(paper.Transform.LocalPosition.X + 1, 0.3f, Ease.OutCubic))
-                .OnUnpausedTime();
-            Tweens.Group().Wait(wait).Append(paper.FadeMaterial(Color.White, 0.3f * speed)).Join(word.FadeTo(1, 0.3f * speed)).Wait(stay)
-                .Append(paper.FadeMaterial(level.whiteClear, 1.5f * speed)).Join(word.FadeTo(0, 1.5f * speed)).OnUnpausedTime();
+            Text word = wordTexts[i];
+            float waitSeconds = beats(i switch { 0 => 0, 1 => 1.5f, _ => 2.5f }, Bpm), staySeconds = beats(4, Bpm);
+            Tweens.Group().Wait(waitSeconds).Append(paper.Transform.MoveLocalXTo(paper.Transform.LocalPosition.X + 1, 0.3f, Ease.OutCubic))
+                .OnPausableRealTime();
+            Tweens.Group().Wait(waitSeconds).Append(paper.FadeMaterial(Color.White, 0.3f * speed)).Join(word.FadeTo(1, 0.3f * speed))
+                .Wait(staySeconds)
+                .Append(paper.FadeMaterial(level.whiteClear, 1.5f * speed)).Join(word.FadeTo(0, 1.5f * speed)).OnPausableRealTime();
         }
     }
 
@@ -74,23 +77,26 @@ public sealed class WarmUpStall : FairPiece
         innervoice_quads_rot.LocalEulerDeg = new Vector3(0, 0, 5 * dir);
         foreach (Vorivi_Mesh quad in innervoice_quads)
         {
-            float wait = dir > 0 ? 0.02f * quad.miscf : 0.15f - 0.02f * quad.miscf;
-            Transform place = quad.Transform;
-            float height = place.LocalPosition.Y;
-            place.LocalEulerDeg = Vector3.Zero;
-            Tweens.Group().Wait(wait).Append(quad.render.FadeTo(0.4f, 0.4f * speed)).Wait(0.6f * speed).Append(quad.render.FadeTo(0, speed)).OnUnpausedTime();
-            Tweens.Group().Wait(wait).Append(place.MoveLocalYTo(height + 1, speed, Ease.OutBack)).Append(place.MoveLocalYTo(height, speed, Ease.InOutCubic))
-                .OnUnpausedTime();
-            Tweens.Group().Wait(wait + 0.4f * speed).Append(place.TurnBy(210 * dir, speed, Ease.InOutCubic)).OnUnpausedTime();
-            Tweens.Group().Wait(wait).Append(place.ScaleTo(0.4f, 0)).Append(place.ScaleTo(0.8f, 0.5f * speed, Ease.OutCubic)).Wait(0.6f * speed)
-                .Append(place.ScaleTo(0, speed, Ease.InCubic)).OnUnpausedTime();
+            float waitSeconds = dir > 0 ? 0.02f * quad.miscf : 0.15f - 0.02f * quad.miscf;
+            Transform quadTransform = quad.Transform;
+            float height = quadTransform.LocalPosition.Y;
+            quadTransform.LocalEulerDeg = Vector3.Zero;
+            Tweens.Group().Wait(waitSeconds).Append(quad.render.FadeTo(0.4f, 0.4f * speed)).Wait(0.6f * speed).Append(quad.render.FadeTo(0, speed))
+                .OnPausableRealTime();
+            Tweens.Group().Wait(waitSeconds).Append(quadTransform.MoveLocalYTo(height + 1, speed, Ease.OutBack))
+                .Append(quadTransform.MoveLocalYTo(height, speed, Ease.InOutCubic))
+                .OnPausableRealTime();
+            Tweens.Group().Wait(waitSeconds + 0.4f * speed).Append(quadTransform.TurnBy(210 * dir, speed, Ease.InOutCubic)).OnPausableRealTime();
+            Tweens.Group().Wait(waitSeconds).Append(quadTransform.ScaleTo(0.4f, 0)).Append(quadTransform.ScaleTo(0.8f, 0.5f * speed, Ease.OutCubic))
+                .Wait(0.6f * speed)
+                .Append(quadTransform.ScaleTo(0, speed, Ease.InCubic)).OnPausableRealTime();
         }
     }
 
     public void InnervoiceFadeOut()
     {
         level.FadeStuff(innervoice_sky, 0, beats(4, Bpm));
-        level.FadeStuff(innervoice_clouds, dusk.WithAlpha(0), beats(4, Bpm));
+        level.FadeStuff(innervoice_clouds, cloudColor.WithAlpha(0), beats(4, Bpm));
     }
 
     public void InnervoiceHide()
@@ -102,12 +108,12 @@ public sealed class WarmUpStall : FairPiece
     /// <summary>Lays out the paper squares in rows of six, every other row shifted by half a column.</summary>
     private void QuadSetup()
     {
-        const int inARow = 6, rows = 7;
+        const int quadsPerRow = 6, rowCount = 7;
         innervoice_quads_rot = WorldParts.Holder(warm[0].Transform.Parent!, "Quads", Vector2.Zero).Transform;
-        for (int i = 0; i < inARow * rows; i++)
+        for (int i = 0; i < quadsPerRow * rowCount; i++)
         {
-            int row = i / inARow;
-            float column = i % inARow + (row % 2 == 0 ? 0 : 0.5f), x = 4 * column - 10;
+            int row = i / quadsPerRow;
+            float column = i % quadsPerRow + (row % 2 == 0 ? 0 : 0.5f), x = 4 * column - 10;
             SpriteRenderer paper = WorldParts.Picture(innervoice_quads_rot, "Quad", Content.FindSprite("figures/fair/quad"), 23, "Bg");
             paper.Color = paperColor.WithAlpha(0);
             paper.Transform.LocalPosition = new Vector3(x, 8 - 2 * row - 0.06f * x, 0);

@@ -3,9 +3,9 @@ namespace Tessaroon;
 /// <summary>The planets step on one ring and continue from another, while Sef sleeps beside a radio.</summary>
 public sealed class WarpStall : WarpMaker
 {
-    private const float Bpm = 170, Ends = 297, FadeSeconds = 0.4f;
-    private static readonly float[] skips = [268, 271, 275, 277.5f, 279, 283, 288, 292, 295],
-        skipsOfExtra = [267, 271, 275, 277.5f, 279, 280.5f, 283, 286, 291, 294];
+    private const float Bpm = 170, EndBeat = 297, FadeSeconds = 0.4f;
+    private static readonly float[] warpBeats = [268, 271, 275, 277.5f, 279, 283, 288, 292, 295],
+        extraWarpBeats = [267, 271, 275, 277.5f, 279, 280.5f, 283, 286, 291, 294];
 
     [Part] private List<SpriteRenderer> lofi = null!;
 
@@ -14,18 +14,18 @@ public sealed class WarpStall : WarpMaker
 
     public override void SetUp()
     {
-        lofi_bgstuff = Fold(lofi);
-        Lay(slumpo ? skipsOfExtra : skips);
+        lofi_bgstuff = HideScenery(lofi);
+        PlaceRings(slumpo ? extraWarpBeats : warpBeats);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
-        mb(256, LofiSetup, Ends);
-        mb(256, ShowWarps, Ends);
+        mb(256, LofiSetup, EndBeat);
+        mb(256, ShowWarps, EndBeat);
         mu(256, LofiUpdate, 300);
-        mb(257, LofiFadeIn, Ends);
-        foreach (float beat in slumpo ? skipsOfExtra : skips) mb(beat, LofiWarp, 999);
-        mb(Ends, LofiFadeOut, -1);
+        mb(257, LofiFadeIn, EndBeat);
+        foreach (float beat in slumpo ? extraWarpBeats : warpBeats) mb(beat, LofiWarp, 999);
+        mb(EndBeat, LofiFadeOut, -1);
     }
 
     public void LofiSetup() => level.EnableStuff(lofi_bgstuff);
@@ -43,14 +43,14 @@ public sealed class WarpStall : WarpMaker
     public void LofiUpdate()
     {
         float step = Time.Delta / FadeSeconds;
-        for (int i = 0; i < warptiles.Count && songBeat < Ends; i++)
+        for (int i = 0; i < warptiles.Count && songBeat < EndBeat; i++)
         {
-            float now = warptiles[i].tile.materialColor.A;
-            float next = Math.Clamp(Math.Abs(i - curLofiWarp) <= 1 ? 1 : 0, now - step, now + step);
-            warptiles[i].tile.materialColor = warptiles[i].exit.materialColor = Color.White.WithAlpha(next);
+            float currentAlpha = warptiles[i].tile.materialColor.A;
+            float nextAlpha = Math.Clamp(Math.Abs(i - curLofiWarp) <= 1 ? 1 : 0, currentAlpha - step, currentAlpha + step);
+            warptiles[i].tile.materialColor = warptiles[i].exit.materialColor = Color.White.WithAlpha(nextAlpha);
         }
         Shimmer(8);
-        FollowJumps();
+        MoveCameraAfterJump();
     }
 
     public void LofiWarp()

@@ -6,6 +6,6 @@ namespace Tessaroon;
 /// </summary>
 public sealed class CellarLevel() : UngradedLevel("ML")
 {
-    protected override string Plan => "cellar";
+    protected override string PlanName => "cellar";
     protected override IEnumerable<StoryPiece> Pieces => [new Vault(), new FirstEyes(), new Crowd(), new Flares(), new Dancers(), new TallOne(), new Party()];
 }

@@ -6,26 +6,27 @@ namespace Tessaroon;
 /// </summary>
 public sealed class FirstEyes : StoryPiece
 {
-    private const double Opens = 20, Leaves = 46, BarBeats = 4, WinksOn = 2, WinkBeats = 0.3;
-    private const float Step = 0.5f, Shut = 0.1f;
+    private const double AppearBeat = 20, DisappearBeat = 46, BeatsPerBar = 4, WinkBeatInBar = 2, WinkBeats = 0.3;
+    private const float StepDistance = 0.5f, ShutScaleY = 0.1f;
 
     [Part] private SpriteRenderer eyes = null!;
 
-    private Vector3 home, size;
+    private Vector3 startPosition, startScale;
 
     public override void SetUp()
     {
-        (home, size) = (eyes.Transform.LocalPosition, eyes.Transform.LocalScale);
+        (startPosition, startScale) = (eyes.Transform.LocalPosition, eyes.Transform.LocalScale);
         Update();
     }
 
     public override void Update()
     {
-        double watched = Math.Clamp(songBeat, Opens, Leaves) - Opens, inBar = watched % BarBeats;
-        float steps = (float)(Math.Floor(watched / BarBeats) + Math.Min(inBar, 1));
-        bool winks = inBar is > WinksOn and < WinksOn + WinkBeats;
-        eyes.Transform.LocalPosition = home + new Vector3(Step * steps, 0, 0);
-        eyes.Transform.LocalScale = size * new Vector3(1, winks ? Shut : 1, 1);
-        eyes.Color = Color.White.WithAlpha((float)Math.Clamp(lowQual ? songBeat - Opens : Math.Min(songBeat - Opens, Leaves - songBeat), 0, 1));
+        double visibleBeats = Math.Clamp(songBeat, AppearBeat, DisappearBeat) - AppearBeat, beatInBar = visibleBeats % BeatsPerBar;
+        float steps = (float)(Math.Floor(visibleBeats / BeatsPerBar) + Math.Min(beatInBar, 1));
+        bool isWinking = beatInBar is > WinkBeatInBar and < WinkBeatInBar + WinkBeats;
+        eyes.Transform.LocalPosition = startPosition + new Vector3(StepDistance * steps, 0, 0);
+        eyes.Transform.LocalScale = startScale * new Vector3(1, isWinking ? ShutScaleY : 1, 1);
+        eyes.Color = Color.White.WithAlpha((float)Math.Clamp(lowQual ? songBeat - AppearBeat
+            : Math.Min(songBeat - AppearBeat, DisappearBeat - songBeat), 0, 1));
     }
 }

@@ -6,19 +6,19 @@ namespace Tessaroon;
 public sealed class Flares : StoryPiece
 {
     private const int LastBeat = 152, LineBeats = 16;
-    private const float Flare = 1.35f;
+    private const float FlareScale = 1.35f;
     /// <summary>Lines of the song in which the bass plays only one note in a bar.</summary>
-    private static readonly int[] slowLines = [2, 4, 6];
+    private static readonly int[] slowBassLines = [2, 4, 6];
 
     private List<Torch> torches = [];
 
     public override void SetUp() => torches = World.FindAll<Torch>(includeInactive: true);
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
-        if (IsCalm) return;
+        if (IsMotionReduced) return;
         for (int beat = LineBeats; beat < LastBeat; beat++)
-            if (beat % 4 == 0 || !slowLines.Contains(beat / LineBeats)) mb(beat, FlareUp, -1);
+            if (beat % 4 == 0 || !slowBassLines.Contains(beat / LineBeats)) mb(beat, FlareUp, -1);
     }
 
     private void FlareUp()
@@ -27,7 +27,7 @@ public sealed class Flares : StoryPiece
         {
             if (!torch.flame.IsEmitting) continue;
             Transform flame = torch.flame.Transform;
-            flame.LocalScale = new Vector3(Flare, Flare, 1);
+            flame.LocalScale = new Vector3(FlareScale, FlareScale, 1);
             flame.ScaleTo(1, beats(0.5f));
         }
     }

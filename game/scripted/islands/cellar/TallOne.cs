@@ -6,34 +6,35 @@ namespace Tessaroon;
 /// </summary>
 public sealed class TallOne : StoryPiece
 {
-    private const float Comes = 82, Slips = 91, Light = 112, Forever = 9999;
-    private const float Feet = -4.2f;
+    private const float AppearBeat = 82, SlipBeat = 91, LightBeat = 112, Forever = 9999;
+    private const float StandingY = -4.2f;
 
     [Part] private SpriteRenderer tall = null!;
 
     public override void SetUp()
     {
-        Change(Slips, 1, Color.Hex("ff7d6b"));
-        Change(Light, 2, Color.Clear);
+        AddPhase(SlipBeat, 1, Color.Hex("ff7d6b"));
+        AddPhase(LightBeat, 2, Color.Clear);
         // At low quality the figure only appears when it gets light.
         if (lowQual) return;
-        if (!IsCalm)
-            foreach (float hit in (ReadOnlySpan<float>)[Slips, Light])
-                Put(hit - 1, new ffxDamageRat { target = tall.Transform });
-        Put(Comes, new ffxCallFunctionPlus { ue = Rise });
+        if (!IsMotionReduced)
+            foreach (float hit in (ReadOnlySpan<float>)[SlipBeat, LightBeat])
+                AddEffect(hit - 1, new ffxDamageRat { target = tall.Transform });
+        AddEffect(AppearBeat, new ffxCallFunctionPlus { ue = Rise });
     }
 
     /// <summary>
     /// Puts the figure in its place for runs that start after it has risen, and at low quality, where it doesn't rise.
     /// </summary>
-    public override void WriteBeats() => mb(lowQual ? Light : Comes + 3,
-        () => tall.Transform.LocalPosition = tall.Transform.LocalPosition with { Y = Feet }, Forever);
+    public override void RegisterActions() => mb(lowQual ? LightBeat : AppearBeat + 3,
+        () => tall.Transform.LocalPosition = tall.Transform.LocalPosition with { Y = StandingY }, Forever);
 
-    private void Rise() => tall.Transform.MoveLocalYTo(Feet, beats(2), Ease.OutBack);
+    private void Rise() => tall.Transform.MoveLocalYTo(StandingY, beats(2), Ease.OutBack);
 
-    private void Change(float beat, int phase, Color eyes) =>
-        Put(beat, new ffxRatPhase { target = tall, newSprite = Content.FindSprite($"figures/cellar/tall-{phase}"),
-            newEyeColor = eyes });
+    private void AddPhase(float beat, int phase, Color eyeColor) =>
+        AddEffect(beat, new ffxRatPhase { target = tall, newSprite = Content.FindSprite($"figures/cellar/tall-{phase}"),
+            newEyeColor = eyeColor });
 
-    private void Put(float beat, ffxPlusBase effect) => scnGame.TakeIn((ffxPlusBase)lm.listFloors[level.TileOn(beat)].Object.Add(effect));
+    private void AddEffect(float beat, ffxPlusBase effect) =>
+        scnGame.RegisterEffectWithTile((ffxPlusBase)lm.listFloors[level.FirstTileFrom(beat)].Object.Add(effect));
 }

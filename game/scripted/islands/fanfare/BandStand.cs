@@ -6,21 +6,22 @@ namespace Tessaroon;
 /// </summary>
 public sealed class BandStand : StoryPiece
 {
-    private const int Bulbs = 16;
+    private const int BulbCount = 16;
     private static readonly Color[] colors = [Color.Hex("ffffff"), Color.Hex("ff6f61"), Color.Hex("4f86f0"), Color.Hex("ffd23f")];
 
     [Part] private SceneObject skin = null!, bunting = null!;
 
     public override void SetUp()
     {
-        if (!IsCalm) skin.Add(new scrVolumeTrackerScale { freq = 3, minmultiplier = 1.1f, maxmultiplier = 1.35f });
-        for (int i = 0; i < Bulbs; i++)
+        if (!IsMotionReduced) skin.Add(new scrVolumeTrackerScale { freq = 3, minmultiplier = 1.1f, maxmultiplier = 1.35f });
+        for (int i = 0; i < BulbCount; i++)
         {
             SpriteRenderer bulb = WorldParts.Picture(bunting.Transform, "Bulb", Content.FindSprite("figures/parade/bulb"), 6, "Bg");
-            bulb.Transform.LocalPosition = new Vector3(1.1f * (i - Bulbs / 2 + 0.5f), 0, 0);
+            bulb.Transform.LocalPosition = new Vector3(1.1f * (i - BulbCount / 2 + 0.5f), 0, 0);
             bulb.Transform.LocalScale = new Vector3(0.55f);
             bulb.Color = colors[i % colors.Length];
-            if (!IsCalm) conductor.onBeats.Add((QuorBase)bulb.Object.Add(new scrColorChangeOnBeat { arrcolors = colors, currcolor = i % colors.Length }));
+            if (!IsMotionReduced)
+                conductor.onBeats.Add((QuorBase)bulb.Object.Add(new scrColorChangeOnBeat { arrcolors = colors, currcolor = i % colors.Length }));
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class FerryLevel() : UngradedLevel("XM")
 {
-    protected override string Plan => "ferry";
+    protected override string PlanName => "ferry";
 
     protected override IEnumerable<StoryPiece> Pieces
     {

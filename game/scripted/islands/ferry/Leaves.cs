@@ -5,13 +5,14 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Leaves : StoryPiece
 {
-    private const float Width = 35.2f, NearShare = 1.2f, Sway = 0.08f, SwayBeats = 12;
+    private const float RowWidth = 35.2f, Parallax = 1.2f, SwayDistance = 0.08f, SwayBeats = 12;
 
     [Part] private List<Transform> leaves = null!;
 
-    private PassingRow row = null!;
+    private ParallaxRow row = null!;
 
-    public override void SetUp() => row = new PassingRow(leaves, Width, NearShare);
+    public override void SetUp() => row = new ParallaxRow(leaves, RowWidth, Parallax);
 
-    public override void Update() => row.Pass(level.camy.Transform.Position.X, Sway * MathF.Sin((float)songBeat * 2 * MathF.PI / SwayBeats));
+    public override void Update() =>
+        row.Scroll(level.camy.Transform.Position.X, SwayDistance * MathF.Sin((float)songBeat * 2 * MathF.PI / SwayBeats));
 }

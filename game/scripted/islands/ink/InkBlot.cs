@@ -3,113 +3,120 @@ namespace Tessaroon;
 /// <summary>A blot on a sheet, and the lines with which the pen turns it into pictures.</summary>
 public sealed class InkBlot
 {
-    private const float MostStrokeBeats = 0.8f, PauseBeats = 0.08f;
+    private const float MaxGroupBeats = 0.8f, PauseBeats = 0.08f;
     private const double FillBeats = 0.6, WashBeats = 2, SwayBeats = 8;
     /// <summary>How long a drop falls, and how long it then runs.</summary>
-    private const float DropBeats = 0.6f, RunBeats = 1;
-    private const float DropSize = 0.25f, NearDropSize = 1;
+    private const float DropFallBeats = 0.6f, SpreadBeats = 1;
+    private const float DropSize = 0.25f, DropStartSize = 1;
     /// <summary>Sorting order of falling drops: above all sheets, below the pen.</summary>
     private const int DropOrder = 195;
     /// <summary>How much further the drops run when the first line is drawn, to fill the whole shape.</summary>
-    private const float FillReach = 5;
+    private const float FillRadius = 5;
     private const float WashOpacity = 0.24f;
-    private static readonly int patch = Shader.PropertyId("_Patch");
-    private static readonly int[] drops = [Shader.PropertyId("_Drop0"), Shader.PropertyId("_Drop1"), Shader.PropertyId("_Drop2")];
+    private static readonly int patchId = Shader.PropertyId("_Patch");
+    private static readonly int[] dropIds = [Shader.PropertyId("_Drop0"), Shader.PropertyId("_Drop1"), Shader.PropertyId("_Drop2")];
 
     private readonly InkPicture picture;
     private readonly Transform holder;
-    private readonly Vector3 place;
+    private readonly Vector3 restPosition;
     private readonly Material ink, wash;
     private readonly SpriteRenderer drop;
     /// <summary>
     /// The beats on which the first drop lands, the pen draws its first line, the wash begins to spread, and the pen draws on the
     /// turned sheet.
     /// </summary>
-    private readonly double falls, drawn, painted, drawnAnew;
-    private readonly PenStroke[] asItLies, whenTurned;
+    private readonly double landingBeat, firstLineBeat, washStartBeat, turnedLineBeat;
+    private readonly PenStroke[] uprightStrokes, turnedStrokes;
 
     /// <param name="picture">The shape of the blot and the pictures that it becomes.</param>
     /// <param name="sheet">The sheet that the blot is on, and with which it turns.</param>
-    /// <param name="place">Position and size on the sheet.</param>
+    /// <param name="placement">Position and size on the sheet.</param>
     /// <param name="order">First sorting order: the wash uses it, ink and lines the next ones.</param>
-    /// <param name="falls">The beat on which the first drop lands.</param>
-    /// <param name="lies">The beats on which the pen draws before the sheet is turned.</param>
-    /// <param name="turned">The beats on which the pen draws after that.</param>
-    public InkBlot(InkPicture picture, Transform sheet, (Vector2 At, float Scale) place, int order, double falls, double[] lies, double[] turned)
+    /// <param name="landingBeat">The beat on which the first drop lands.</param>
+    /// <param name="uprightBeats">The beats on which the pen draws before the sheet is turned.</param>
+    /// <param name="turnedBeats">The beats on which the pen draws after that.</param>
+    public InkBlot(InkPicture picture, Transform sheet, (Vector2 Position, float Scale) placement, int order, double landingBeat,
+        double[] uprightBeats, double[] turnedBeats)
     {
-        (this.picture, this.falls, drawn, painted, drawnAnew) = (picture, falls, lies[0], lies[1], turned[0]);
-        this.place = new Vector3(place.At, 0);
-        holder = WorldParts.Holder(sheet, picture.Name, place.At).Transform;
-        holder.LocalScale = new Vector3(place.Scale, place.Scale, 1);
-        SpriteRenderer thin = picture.Wash.Lay(holder, order);
-        (thin.Color, wash) = (thin.Color.WithAlpha(WashOpacity), thin.Material);
-        SpriteRenderer shape = WorldParts.Picture(holder, "Ink", Content.FindSprite($"figures/ink/{picture.Name}"), order + 1, "Bg");
-        shape.Color = InkPicture.Ink;
-        shape.SharedMaterial = ink = new Material("Scenery/Ink");
+        this.picture = picture;
+        this.landingBeat = landingBeat;
+        firstLineBeat = uprightBeats[0];
+        washStartBeat = uprightBeats[1];
+        turnedLineBeat = turnedBeats[0];
+        this.restPosition = new Vector3(placement.Position, 0);
+        holder = WorldParts.Holder(sheet, picture.Name, placement.Position).Transform;
+        holder.LocalScale = new Vector3(placement.Scale, placement.Scale, 1);
+        SpriteRenderer washRenderer = picture.Wash.AddTo(holder, order);
+        (washRenderer.Color, wash) = (washRenderer.Color.WithAlpha(WashOpacity), washRenderer.Material);
+        SpriteRenderer blotRenderer = WorldParts.Picture(holder, "Ink", Content.FindSprite($"figures/ink/{picture.Name}"), order + 1, "Bg");
+        blotRenderer.Color = InkPicture.Ink;
+        blotRenderer.SharedMaterial = ink = new Material("Scenery/Ink");
         drop = WorldParts.Picture(holder, "Drop", Content.FindSprite("figures/ink/dot"), DropOrder, "Bg");
-        asItLies = Plan(picture.AsItLies, holder, order + 2, lies);
-        Transform around = WorldParts.Holder(holder, "Turned", Vector2.Zero).Transform;
-        around.LocalEulerDeg = new Vector3(0, 0, picture.TurnDeg);
-        whenTurned = Plan(picture.Turned, around, order + 2, turned);
+        uprightStrokes = MakeStrokes(picture.Upright, holder, order + 2, uprightBeats);
+        Transform turnedHolder = WorldParts.Holder(holder, "Turned", Vector2.Zero).Transform;
+        turnedHolder.LocalEulerDeg = new Vector3(0, 0, picture.TurnDeg);
+        turnedStrokes = MakeStrokes(picture.Turned, turnedHolder, order + 2, turnedBeats);
     }
 
-    public IEnumerable<PenStroke> Strokes => asItLies.Concat(whenTurned);
+    public IEnumerable<PenStroke> Strokes => uprightStrokes.Concat(turnedStrokes);
 
-    /// <param name="turned">How far the sheet is turned, from 0 to 1.</param>
-    public void Show(double beat, float turned)
+    /// <param name="turnProgress">How far the sheet is turned, from 0 to 1.</param>
+    public void Show(double beat, float turnProgress)
     {
-        float fill = FillReach * Motion.Share(beat, drawn, drawn + FillBeats);
+        float fill = FillRadius * Motion.SmoothStep(beat, firstLineBeat, firstLineBeat + FillBeats);
         bool isFalling = false;
-        for (int i = 0; i < drops.Length; i++)
+        for (int i = 0; i < dropIds.Length; i++)
         {
-            float since = (float)(beat - falls - InkScore.Drops[i]);
-            if (since is > -DropBeats and < 0)
+            float beatsSinceLanding = (float)(beat - landingBeat - InkScore.DropBeats[i]);
+            if (beatsSinceLanding is > -DropFallBeats and < 0)
             {
                 isFalling = true;
-                Fall(picture.Drops[i], 1 + since / DropBeats);
+                ShowDrop(picture.Drops[i], 1 + beatsSinceLanding / DropFallBeats);
             }
-            float left = MathF.Max(0, 1 - since / RunBeats), reach = since < 0 ? 0 : 1 - left * left * left;
-            ink.SetVector(drops[i], new Vector4(picture.Drops[i] with { Z = picture.Drops[i].Z * reach + fill }, 0));
+            float remaining = MathF.Max(0, 1 - beatsSinceLanding / SpreadBeats),
+                spread = beatsSinceLanding < 0 ? 0 : 1 - remaining * remaining * remaining;
+            ink.SetVector(dropIds[i], new Vector4(picture.Drops[i] with { Z = picture.Drops[i].Z * spread + fill }, 0));
         }
         drop.Object.SetActive(isFalling);
-        wash.SetVector(patch, new Vector4(picture.Wash.Reach, Motion.Share(beat, painted, painted + WashBeats), 0));
-        float wet = MathF.Max(0, 1 - 2 * turned);
-        foreach (PenStroke stroke in asItLies) stroke.Show(beat, wet);
-        foreach (PenStroke stroke in whenTurned) stroke.Show(beat, 1);
-        Move(beat, turned);
+        wash.SetVector(patchId, new Vector4(picture.Wash.HalfSize, Motion.SmoothStep(beat, washStartBeat, washStartBeat + WashBeats), 0));
+        float wetness = MathF.Max(0, 1 - 2 * turnProgress);
+        foreach (PenStroke stroke in uprightStrokes) stroke.Show(beat, wetness);
+        foreach (PenStroke stroke in turnedStrokes) stroke.Show(beat, 1);
+        Move(beat, turnProgress);
     }
 
     /// <summary>Shows a drop that falls away from the viewer, onto the paper.</summary>
-    private void Fall(Vector3 target, float share)
+    private void ShowDrop(Vector3 target, float progress)
     {
-        float size = DropSize + (NearDropSize - DropSize) * (1 - share * share);
+        float size = DropSize + (DropStartSize - DropSize) * (1 - progress * progress);
         drop.Transform.LocalPosition = target with { Z = 0 };
         drop.Transform.LocalScale = new Vector3(size, size, 1);
-        drop.Color = InkPicture.Ink.WithAlpha(share);
+        drop.Color = InkPicture.Ink.WithAlpha(progress);
     }
 
     /// <summary>A beat after the pen begins to draw, the blot starts to sway or hop to the song.</summary>
-    private void Move(double beat, float turned)
+    private void Move(double beat, float turnProgress)
     {
-        bool isTurned = turned >= 1;
-        InkReading reading = isTurned ? picture.Turned : picture.AsItLies;
-        double begins = isTurned ? drawnAnew : drawn;
-        float alive = Motion.Share(beat, begins + 1, begins + 3) * (isTurned ? 1 : 1 - Motion.Share(turned, 0, 0.2));
-        float swayDeg = alive * reading.SwayDeg * MathF.Sin((float)(beat * 2 * Math.PI / SwayBeats)), hop = alive * reading.Hop * Motion.Settling(beat);
+        bool isTurned = turnProgress >= 1;
+        InkDrawing drawing = isTurned ? picture.Turned : picture.Upright;
+        double startBeat = isTurned ? turnedLineBeat : firstLineBeat;
+        float strength = Motion.SmoothStep(beat, startBeat + 1, startBeat + 3) * (isTurned ? 1 : 1 - Motion.SmoothStep(turnProgress, 0, 0.2));
+        float swayDeg = strength * drawing.SwayDeg * MathF.Sin((float)(beat * 2 * Math.PI / SwayBeats)),
+            hop = strength * drawing.HopHeight * Motion.Pulse(beat);
         // On the turned sheet, up on the screen is another direction.
         float upDeg = isTurned ? picture.TurnDeg : 0;
-        Vector3 pivot = new(0, reading.Pivot * holder.LocalScale.X, 0);
-        Vector3 away = pivot - Vector3.Transform(pivot, Rotations.AboutZDeg(swayDeg)) + new Vector3(0, hop * holder.LocalScale.X, 0);
-        holder.LocalPosition = place + Vector3.Transform(away, Rotations.AboutZDeg(upDeg));
+        Vector3 pivot = new(0, drawing.PivotY * holder.LocalScale.X, 0);
+        Vector3 offset = pivot - Vector3.Transform(pivot, Rotations.AboutZDeg(swayDeg)) + new Vector3(0, hop * holder.LocalScale.X, 0);
+        holder.LocalPosition = restPosition + Vector3.Transform(offset, Rotations.AboutZDeg(upDeg));
         holder.LocalEulerDeg = new Vector3(0, 0, swayDeg);
     }
 
-    private static PenStroke[] Plan(InkReading reading, Transform parent, int order, double[] beats)
+    private static PenStroke[] MakeStrokes(InkDrawing drawing, Transform parent, int order, double[] beats)
     {
-        DrawnLine[] first = Draw(reading.First), second = Draw(reading.Second);
-        double each = MathF.Min(MostStrokeBeats, (float)(beats[1] - beats[0]) - PauseBeats);
-        return [.. PenStroke.Draw(first, beats[0], each), .. PenStroke.Draw(second, beats[1], each)];
+        DrawnLine[] first = Draw(drawing.FirstLines), second = Draw(drawing.SecondLines);
+        double groupBeats = MathF.Min(MaxGroupBeats, (float)(beats[1] - beats[0]) - PauseBeats);
+        return [.. PenStroke.Schedule(first, beats[0], groupBeats), .. PenStroke.Schedule(second, beats[1], groupBeats)];
 
-        DrawnLine[] Draw(PenLine[] lines) => Array.ConvertAll(lines, line => line.On(parent, order++));
+        DrawnLine[] Draw(PenLine[] lines) => Array.ConvertAll(lines, line => line.AddTo(parent, order++));
     }
 }

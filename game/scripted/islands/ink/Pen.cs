@@ -3,28 +3,29 @@ namespace Tessaroon;
 /// <summary>The pen comes when there is something to draw, and leaves afterwards.</summary>
 public sealed class Pen(InkSheets sheets) : StoryPiece
 {
-    private const double WayBeats = 1;
+    private const double MoveBeats = 1;
 
     [Part] private Transform pen = null!;
 
-    private Vector3 rest;
+    private Vector3 restPosition;
 
-    public override void SetUp() => rest = pen.LocalPosition;
+    public override void SetUp() => restPosition = pen.LocalPosition;
 
     public override void Update()
     {
-        Vector3 place = rest;
-        double beat = sheets.Beat, isFree = double.NegativeInfinity;
+        Vector3 position = restPosition;
+        double beat = sheets.Beat, freeFromBeat = double.NegativeInfinity;
         foreach (PenStroke stroke in sheets.Strokes)
         {
             // The pen finishes each line before it moves on to the next one.
-            double sets = Math.Max(isFree, stroke.From - WayBeats);
-            isFree = stroke.To;
-            if (sets > beat) break;
-            if (stroke.To + WayBeats < beat) continue;
-            float near = beat >= stroke.From ? 1 - Motion.Share(beat, stroke.To, stroke.To + WayBeats) : Motion.Share(beat, sets, stroke.From);
-            place = Vector3.Lerp(place, level.scenery.Transform.ToLocal(stroke.Line.Tip), near);
+            double moveStartBeat = Math.Max(freeFromBeat, stroke.StartBeat - MoveBeats);
+            freeFromBeat = stroke.EndBeat;
+            if (moveStartBeat > beat) break;
+            if (stroke.EndBeat + MoveBeats < beat) continue;
+            float progress = beat >= stroke.StartBeat ? 1 - Motion.SmoothStep(beat, stroke.EndBeat, stroke.EndBeat + MoveBeats)
+                : Motion.SmoothStep(beat, moveStartBeat, stroke.StartBeat);
+            position = Vector3.Lerp(position, level.scenery.Transform.ToLocal(stroke.Line.Tip), progress);
         }
-        pen.LocalPosition = place with { Z = 0 };
+        pen.LocalPosition = position with { Z = 0 };
     }
 }

@@ -10,29 +10,30 @@ namespace Tessaroon;
 public sealed record PenLine(Color Color, float Width, string Points, bool HasCorners = false)
 {
     private const float StepsPerUnit = 100;
-    public DrawnLine On(Transform parent, int order) => new(parent, Way(), Width / StepsPerUnit, Color, order);
+    public DrawnLine AddTo(Transform parent, int order) => new(parent, GetPoints(), Width / StepsPerUnit, Color, order);
 
     /// <summary>The points of the line, in units.</summary>
-    private Vector3[] Way()
+    private Vector3[] GetPoints()
     {
-        float[] steps = [.. Points.Split(' ').Select(static text => float.Parse(text, CultureInfo.InvariantCulture) / StepsPerUnit)];
-        Vector3[] points = [.. steps.Chunk(2).Select(static point => new Vector3(point[0], -point[1], 0))];
-        return HasCorners || points.Length < 3 ? points : Curve(points, pieces: 8);
+        float[] coordinates = [.. Points.Split(' ').Select(static text => float.Parse(text, CultureInfo.InvariantCulture) / StepsPerUnit)];
+        Vector3[] points = [.. coordinates.Chunk(2).Select(static point => new Vector3(point[0], -point[1], 0))];
+        return HasCorners || points.Length < 3 ? points : Curve(points, stepsPerSegment: 8);
     }
 
     /// <summary>A curve through all points.</summary>
     /// <param name="points">At least two.</param>
-    /// <param name="pieces">Number of pieces between two points.</param>
-    private static Vector3[] Curve(Vector3[] points, int pieces)
+    /// <param name="stepsPerSegment">Number of pieces between two points.</param>
+    private static Vector3[] Curve(Vector3[] points, int stepsPerSegment)
     {
-        var curve = new Vector3[(points.Length - 1) * pieces + 1];
+        var curve = new Vector3[(points.Length - 1) * stepsPerSegment + 1];
         for (int i = 0; i < curve.Length; i++)
         {
-            int leg = Math.Min(i / pieces, points.Length - 2);
-            float t = (float)i / pieces - leg, left = 1 - t;
-            Vector3 from = points[leg], to = points[leg + 1];
-            Vector3 leaves = (to - points[Math.Max(0, leg - 1)]) / 2, arrives = (points[Math.Min(points.Length - 1, leg + 2)] - from) / 2;
-            curve[i] = left * left * (1 + 2 * t) * from + t * t * (3 - 2 * t) * to + t * left * left * leaves - t * t * left * arrives;
+            int segment = Math.Min(i / stepsPerSegment, points.Length - 2);
+            float t = (float)i / stepsPerSegment - segment, left = 1 - t;
+            Vector3 from = points[segment], to = points[segment + 1];
+            Vector3 startTangent = (to - points[Math.Max(0, segment - 1)]) / 2,
+                endTangent = (points[Math.Min(points.Length - 1, segment + 2)] - from) / 2;
+            curve[i] = left * left * (1 + 2 * t) * from + t * t * (3 - 2 * t) * to + t * left * left * startTangent - t * t * left * endTangent;
         }
         return curve;
     }

@@ -1,24 +1,25 @@
 namespace Tessaroon;
 
 /// <summary>A line, and the beats between which it is drawn.</summary>
-public readonly record struct PenStroke(DrawnLine Line, double From, double To)
+public readonly record struct PenStroke(DrawnLine Line, double StartBeat, double EndBeat)
 {
     /// <summary>The least share of the time that each line gets if several are drawn from one beat on.</summary>
-    private const double LeastShare = 0.1;
+    private const double MinTimeFraction = 0.1;
 
     /// <param name="lines">The lines, which are drawn one after another.</param>
-    /// <param name="beat">The beat on which the pen begins.</param>
-    /// <param name="beats">How long all lines take together.</param>
-    public static IEnumerable<PenStroke> Draw(IReadOnlyList<DrawnLine> lines, double beat, double beats)
+    /// <param name="startBeat">The beat on which the pen begins.</param>
+    /// <param name="totalBeats">How long all lines take together.</param>
+    public static IEnumerable<PenStroke> Schedule(IReadOnlyList<DrawnLine> lines, double startBeat, double totalBeats)
     {
-        double whole = lines.Sum(static line => line.Length), least = LeastShare * beats, left = beats - least * lines.Count;
+        double totalLength = lines.Sum(static line => line.Length), minBeats = MinTimeFraction * totalBeats,
+            remainingBeats = totalBeats - minBeats * lines.Count;
         foreach (DrawnLine line in lines)
         {
-            double to = beat + least + (whole > 0 ? left * line.Length / whole : left / lines.Count);
-            yield return new PenStroke(line, beat, to);
-            beat = to;
+            double endBeat = startBeat + minBeats + (totalLength > 0 ? remainingBeats * line.Length / totalLength : remainingBeats / lines.Count);
+            yield return new PenStroke(line, startBeat, endBeat);
+            startBeat = endBeat;
         }
     }
 
-    public void Show(double beat, float wet) => Line.Show((float)Math.Clamp((beat - From) / (To - From), 0, 1), wet);
+    public void Show(double beat, float wetness) => Line.Show((float)Math.Clamp((beat - StartBeat) / (EndBeat - StartBeat), 0, 1), wetness);
 }

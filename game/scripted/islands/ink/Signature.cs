@@ -8,38 +8,39 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
 {
     private const double WaitBeats = 0.5, SignBeats = 5;
     /// <summary>In units of the screen. Steepness flattens the path's ups and downs, and Slant makes them lean.</summary>
-    private const float HalfWidth = 6.4f, Height = -0.55f, Steepness = 0.34f, Slant = 0.45f, LineWidth = 0.065f;
-    private const int Order = 190, TimesRounded = 3;
+    private const float HalfWidth = 6.4f, PositionY = -0.55f, Steepness = 0.34f, Slant = 0.45f, LineWidth = 0.065f;
+    private const int Order = 190, SmoothingPasses = 3;
 
     private PenStroke stroke;
 
     public override void SetUp()
     {
-        if (IsCalm) return;
-        Vector3[] road = [.. lm.listFloors.Select(static tile => tile.startPos)];
-        float length = road[^1].X - road[0].X;
-        Vector3[] letters = [.. road.Select(tile => Write(tile - road[0], length))];
-        for (int i = 0; i < TimesRounded; i++) letters = Rounded(letters);
-        double last = level.BeatOf(lm.listFloors[^1]) + WaitBeats;
-        stroke = new PenStroke(new DrawnLine(level.scenery.Transform, letters, LineWidth, InkPicture.Ink, Order), last, last + SignBeats);
+        if (IsMotionReduced) return;
+        Vector3[] path = [.. lm.listFloors.Select(static tile => tile.startPos)];
+        float pathWidth = path[^1].X - path[0].X;
+        Vector3[] points = [.. path.Select(tile => ToSignature(tile - path[0], pathWidth))];
+        for (int i = 0; i < SmoothingPasses; i++) points = RoundCorners(points);
+        double startBeat = level.BeatOf(lm.listFloors[^1]) + WaitBeats;
+        stroke = new PenStroke(new DrawnLine(level.scenery.Transform, points, LineWidth, InkPicture.Ink, Order), startBeat, startBeat + SignBeats);
         sheets.Strokes.Add(stroke);
     }
 
     /// <summary>The signature replaces the look back at the path that usually follows a win.</summary>
-    public override void Start() => controller.looksBackWhenWon = IsCalm;
+    public override void Start() => controller.canShowCompletedPath = IsMotionReduced;
 
     public override void Update()
     {
-        if (!IsCalm) stroke.Show(songBeat, 1);
+        if (!IsMotionReduced) stroke.Show(songBeat, 1);
     }
 
-    private Vector3 Write(Vector3 place, float length)
+    private Vector3 ToSignature(Vector3 position, float pathWidth)
     {
-        float up = Steepness * place.Y;
-        return new Vector3(HalfWidth * sheets.Narrow * (2 * place.X / length - 1) + Slant * up, Height + up, 0);
+        float offsetY = Steepness * position.Y;
+        return new Vector3(HalfWidth * sheets.AspectScale * (2 * position.X / pathWidth - 1) + Slant * offsetY, PositionY + offsetY, 0);
     }
 
     /// <summary>Cuts off each corner, which turns it into two flatter ones.</summary>
-    private static Vector3[] Rounded(Vector3[] way) =>
-        [.. way.Zip(way.Skip(1)).SelectMany(static leg => new[] { Vector3.Lerp(leg.First, leg.Second, 0.25f), Vector3.Lerp(leg.First, leg.Second, 0.75f) })];
+    private static Vector3[] RoundCorners(Vector3[] points) =>
+        [.. points.Zip(points.Skip(1)).SelectMany(static leg =>
+            new[] { Vector3.Lerp(leg.First, leg.Second, 0.25f), Vector3.Lerp(leg.First, leg.Second, 0.75f) })];
 }

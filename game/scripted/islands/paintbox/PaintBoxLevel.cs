@@ -5,6 +5,6 @@ public sealed class PaintBoxLevel() : UngradedLevel("XN")
 {
     private readonly Paper paper = new();
 
-    protected override string Plan => "paintbox";
+    protected override string PlanName => "paintbox";
     protected override IEnumerable<StoryPiece> Pieces => [paper, new Brush(paper), new PaintBox()];
 }

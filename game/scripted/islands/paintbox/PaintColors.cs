@@ -6,17 +6,17 @@ namespace Tessaroon;
 /// </summary>
 public static class PaintColors
 {
-    private const int Bands = 4;
+    private const int BandCount = 4;
 
-    private static readonly Color blank = Color.Hex("2b3fb4");
+    private static readonly Color blankPaperColor = Color.Hex("2b3fb4");
 
     /// <summary>
     /// For each pan: the stroke that its chord paints, whether the chord belongs to the song's middle part, the colour of the
     /// paper, and that of the paint, wet and dry.
     /// </summary>
-    private static readonly (int Band, bool IsAway, Color Paper, Color Wet, Color Dry)[] chords =
+    private static readonly (int Band, bool IsMiddlePart, Color Paper, Color Wet, Color Dry)[] chords =
     [
-        (0, false, blank, Color.Hex("cf3a6e"), Color.Hex("a3245c")),
+        (0, false, blankPaperColor, Color.Hex("cf3a6e"), Color.Hex("a3245c")),
         (1, false, Color.Hex("4034a8"), Color.Hex("cc5c1a"), Color.Hex("b04614")),
         (3, true, Color.Hex("5c1f52"), Color.Hex("98701a"), Color.Hex("7a5810")),
         (2, true, Color.Hex("3c2a70"), Color.Hex("2a9460"), Color.Hex("1f7a4a")),
@@ -30,15 +30,15 @@ public static class PaintColors
         ["e23d5c", "f27a2a", "ffc93c", "4fc06a", "1fa8a0", "2f6fe0", "7a4fd0", "d04fb0"], static (string color) => Color.Hex(color));
 
     /// <summary>Blank paper, then a palette for each pan.</summary>
-    public static readonly Color[][] Palettes = [[blank, blank], .. chords.Select(PaletteOf)];
+    public static readonly Color[][] Palettes = [[blankPaperColor, blankPaperColor], .. chords.Select(PaletteOf)];
 
     /// <summary>The stroke that is painted with a pan's colour.</summary>
     public static int BandOf(int pan) => chords[pan].Band;
 
-    private static Color[] PaletteOf((int Band, bool IsAway, Color Paper, Color Wet, Color Dry) chord) =>
+    private static Color[] PaletteOf((int Band, bool IsMiddlePart, Color Paper, Color Wet, Color Dry) chord) =>
     [
         chord.Paper,
-        .. Enumerable.Range(0, Bands).Select(band => chords.First(other => other.Band == band && other.IsAway == chord.IsAway))
+        .. Enumerable.Range(0, BandCount).Select(band => chords.First(other => other.Band == band && other.IsMiddlePart == chord.IsMiddlePart))
             .Select(other => other.Band == chord.Band ? other.Wet : other.Dry),
     ];
 }

@@ -6,36 +6,37 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Paper : StoryPiece
 {
-    private const string Controller = "bgController";
-    private const float TiltDeg = 5, Behind = 2;
-    private const float UsualSize = 10;
+    private const string ControllerTag = "bgController";
+    private const float TiltDeg = 5, HiddenLength = 2;
+    private const float DefaultScale = 10;
     /// <summary>
-    /// A white sheet. Enlarged by <see cref="UsualSize"/>, it is a little larger than the view on 16:9 screens; on wider ones it
+    /// A white sheet. Enlarged by <see cref="DefaultScale"/>, it is a little larger than the view on 16:9 screens; on wider ones it
     /// is enlarged further.
     /// </summary>
-    private static readonly Sprite landscape =
+    private static readonly Sprite sheetSprite =
         new(new Texture(16, 9, static () => TilePictures.Paint(16, 9, static (_, _) => Color.White), "landscape"), pixelsPerUnit: 8.2f);
     /// <summary>Size of the part that continues a stroke to the left on wide screens, in the stroke's own units.</summary>
     private static readonly Vector2 tailSize = new(5, 1.1f);
-    private const float TailFrom = -8.2f;
+    private const float TailX = -8.2f;
     /// <summary>How far each stroke reaches in the end, from the left edge of the view.</summary>
-    private static readonly float[] lengths = [21, 16.5f, 13.5f, 10.5f];
+    private static readonly float[] finalLengths = [21, 16.5f, 13.5f, 10.5f];
     /// <summary>
     /// Until its last held note: how far a stroke reaches after the first one, and how much each further one adds.
     /// </summary>
-    private const float FirstLength = 8, MoreLength = 5;
+    private const float FirstLength = 8, AddedLength = 5;
 
     [Part] private SceneObject paper = null!, sheet = null!;
     [Part] private List<Transform> stroke = null!;
 
-    private float[] heights = [];
+    private float[] restY = [];
 
     /// <summary>
     /// One movement of the brush, which makes one of the painted strokes longer. Band is the number of that stroke.
     /// </summary>
-    public readonly record struct Stroke(int Band, double From, double To, float Begin, float End)
+    public readonly record struct Stroke(int Band, double StartBeat, double EndBeat, float StartLength, float EndLength)
     {
-        public float ReachAt(double beat) => Begin + (End - Begin) * (float)Math.Clamp((beat - From) / (To - From), 0, 1);
+        public float LengthAt(double beat) =>
+            StartLength + (EndLength - StartLength) * (float)Math.Clamp((beat - StartBeat) / (EndBeat - StartBeat), 0, 1);
     }
 
     /// <summary>The brush's movements on the paper, grouped by band.</summary>
@@ -43,11 +44,11 @@ public sealed class Paper : StoryPiece
 
     public override void SetUp()
     {
-        SpriteRenderer whole = sheet.GetOrAdd<SpriteRenderer>();
-        whole.Sprite = landscape;
-        whole.Transform.LocalScale = new Vector3(UsualSize, UsualSize, 1);
+        SpriteRenderer sheetRenderer = sheet.GetOrAdd<SpriteRenderer>();
+        sheetRenderer.Sprite = sheetSprite;
+        sheetRenderer.Transform.LocalScale = new Vector3(DefaultScale, DefaultScale, 1);
         sheet.Add<PaintingStretch>();
-        heights = [.. stroke.Select(static one => one.LocalPosition.Y)];
+        restY = [.. stroke.Select(static one => one.LocalPosition.Y)];
         foreach (Transform one in stroke) AddTail(one);
         FindStrokes();
         SetUpPalettes();
@@ -57,19 +58,19 @@ public sealed class Paper : StoryPiece
     {
         for (int band = 0; band < stroke.Count; band++)
         {
-            float reach = -Behind;
+            float length = -HiddenLength;
             foreach (Stroke one in Strokes)
-                if (one.Band == band && songBeat >= one.From) reach = one.ReachAt(songBeat);
-            stroke[band].LocalPosition = PlaceOf(band, reach);
+                if (one.Band == band && songBeat >= one.StartBeat) length = one.LengthAt(songBeat);
+            stroke[band].LocalPosition = EndPosition(band, length);
             stroke[band].LocalEulerDeg = new Vector3(0, 0, TiltDeg);
         }
     }
 
     /// <summary>Position of a stroke's end, which is higher the further it is to the right.</summary>
-    public Vector3 PlaceOf(int band, float reach)
+    public Vector3 EndPosition(int band, float length)
     {
-        float x = reach - 5 * Window.Aspect;
-        return new Vector3(x, heights[band] + MathF.Tan(TiltDeg * MathF.PI / 180) * x, 0);
+        float x = length - 5 * Window.Aspect;
+        return new Vector3(x, restY[band] + MathF.Tan(TiltDeg * MathF.PI / 180) * x, 0);
     }
 
     /// <summary>
@@ -78,10 +79,10 @@ public sealed class Paper : StoryPiece
     /// </summary>
     private void SetUpPalettes()
     {
-        List<scrDecoration>? marked = IsCalm ? null : decorationManager.taggedDecorations.GetValueOrDefault(Controller);
-        var holder = new SceneObject("Palettes", marked?[0].Transform ?? paper.Transform);
-        PaletteBG_controller colors = PaletteTemplate.Paint(paper, holder, PaintColors.Palettes);
-        if (marked != null) return;
+        List<scrDecoration>? controllers = IsMotionReduced ? null : decorationManager.taggedDecorations.GetValueOrDefault(ControllerTag);
+        var holder = new SceneObject("Palettes", controllers?[0].Transform ?? paper.Transform);
+        PaletteBG_controller colors = PaletteTemplate.ApplyPalette(paper, holder, PaintColors.Palettes);
+        if (controllers != null) return;
         colors.paletteCam.Get<PaletteFilter>()!.palette = colors.palettes[1];
         Strokes.RemoveRange(1, Strokes.Count - 1);
     }
@@ -89,9 +90,11 @@ public sealed class Paper : StoryPiece
     private static void AddTail(Transform stroke)
     {
         var end = stroke.Get<SpriteRenderer>()!;
-        SpriteRenderer tail = WorldParts.Picture(stroke, "Tail", Blank.Sprite, end.SortingOrder, end.SortingLayerName);
-        (tail.Fill, tail.Size, tail.Color) = (SpriteFill.Stretched, tailSize, end.Color);
-        tail.Transform.LocalPosition = new Vector3(TailFrom - tailSize.X / 2, 0, 0);
+        SpriteRenderer tail = WorldParts.Picture(stroke, "Tail", WhiteSquare.Sprite, end.SortingOrder, end.SortingLayerName);
+        tail.Fill = SpriteFill.Stretched;
+        tail.Size = tailSize;
+        tail.Color = end.Color;
+        tail.Transform.LocalPosition = new Vector3(TailX - tailSize.X / 2, 0, 0);
     }
 
     private void FindStrokes()
@@ -101,12 +104,12 @@ public sealed class Paper : StoryPiece
         foreach (IGrouping<int, scrFloor> band in held)
         {
             scrFloor[] tiles = [.. band];
-            float reach = -Behind;
+            float length = -HiddenLength;
             for (int i = 0; i < tiles.Length; i++)
             {
-                float end = i == tiles.Length - 1 ? lengths[band.Key] : FirstLength + MoreLength * i;
-                Strokes.Add(new Stroke(band.Key, level.BeatOf(tiles[i]), level.BeatOf(tiles[i].nextfloor!), reach, end));
-                reach = end;
+                float end = i == tiles.Length - 1 ? finalLengths[band.Key] : FirstLength + AddedLength * i;
+                Strokes.Add(new Stroke(band.Key, level.BeatOf(tiles[i]), level.BeatOf(tiles[i].nextfloor!), length, end));
+                length = end;
             }
         }
     }

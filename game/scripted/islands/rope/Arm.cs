@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>An arm that stretches as far as it needs to, with a paw that holds a rope.</summary>
 internal sealed class Arm
 {
-    private const int Points = 10;
+    private const int PointCount = 10;
 
     private readonly LineRenderer line;
     private readonly SpriteRenderer paw;
@@ -11,9 +11,12 @@ internal sealed class Arm
     public Arm(Transform parent, Color color, float width, int order, string layer = "Bg")
     {
         line = new SceneObject("Arm", parent).Add<LineRenderer>();
-        (line.SortingLayerName, line.SortingOrder, line.StartWidth, line.EndWidth) = (layer, order, width, width);
+        line.SortingLayerName = layer;
+        line.SortingOrder = order;
+        line.StartWidth = width;
+        line.EndWidth = width;
         line.StartColor = line.EndColor = color;
-        for (int i = 0; i < Points; i++) line.Points.Add(default);
+        for (int i = 0; i < PointCount; i++) line.Points.Add(default);
         paw = WorldParts.Picture(parent, "Paw", Content.FindSprite("figures/skipping/paw"), order + 1, layer);
         paw.Color = color;
     }
@@ -24,13 +27,13 @@ internal sealed class Arm
     }
 
     /// <param name="sag">How far it hangs down between shoulder and paw.</param>
-    public void Reach(Vector2 shoulder, Vector2 hand, float sag)
+    public void Stretch(Vector2 shoulder, Vector2 hand, float sag)
     {
         Vector2 elbow = (shoulder + hand) / 2 - new Vector2(0, sag);
-        for (int i = 0; i < Points; i++)
+        for (int i = 0; i < PointCount; i++)
         {
-            float share = (float)i / (Points - 1);
-            line.Points[i] = new Vector3(Vector2.Lerp(Vector2.Lerp(shoulder, elbow, share), Vector2.Lerp(elbow, hand, share), share), 0);
+            float fraction = (float)i / (PointCount - 1);
+            line.Points[i] = new Vector3(Vector2.Lerp(Vector2.Lerp(shoulder, elbow, fraction), Vector2.Lerp(elbow, hand, fraction), fraction), 0);
         }
         paw.Transform.LocalPosition = new Vector3(hand, 0);
     }

@@ -6,10 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed class LatePigeon : StoryPiece
 {
-    private const float FirstBeat = 44, LongTurn = 2.9f, FallBeats = 1;
-    private const float ComesBeats = 1.1f, ThinksBeats = 0.45f, FleesBeats = 2, FlapsPerBeat = 6;
-    private const float Drop = 0.9f, Flutter = 0.15f, SeatShare = 0.7f;
-    private static readonly Vector2 farAway = new(13, 5);
+    private const float FirstBeat = 44, MinTurnBeats = 2.9f, FallBeats = 1;
+    private const float ArrivalBeats = 1.1f, ReactionBeats = 0.45f, FlightBeats = 2, FlapsPerBeat = 6;
+    private const float FleeDropHeight = 0.9f, FlutterDistance = 0.15f, SeatFraction = 0.7f;
+    private static readonly Vector2 offscreenPosition = new(13, 5);
 
     [Part] private Transform pigeon = null!;
     [Part] private SpriteRenderer pigeonLook = null!;
@@ -17,8 +17,8 @@ public sealed class LatePigeon : StoryPiece
     private readonly RopeTurns turns;
     private readonly Ropes ropes;
     private Sprite sitting = null!, looking = null!, wingsUp = null!, wingsDown = null!;
-    private Vector2 seat;
-    private float leftAt = -99;
+    private Vector2 seatPosition;
+    private float ropeDescentBeat = -99;
 
     internal LatePigeon(RopeTurns turns, Ropes ropes) => (this.turns, this.ropes) = (turns, ropes);
 
@@ -33,33 +33,33 @@ public sealed class LatePigeon : StoryPiece
     public override void Update()
     {
         float beat = turns.Beat;
-        RopeTurn turn = turns.Turn(0);
-        if (!IsCalm && beat > FirstBeat && turn.Beats > LongTurn && turn.Left > FallBeats)
+        RopeTurn turn = turns.TurnOf(0);
+        if (!IsMotionReduced && beat > FirstBeat && turn.Beats > MinTurnBeats && turn.BeatsToStroke > FallBeats)
         {
-            seat = ropes.PointAt(0, SeatShare) + new Vector2(0, 0.05f);
-            (leftAt, float comes) = (beat + turn.Left - FallBeats, Motion.Share(turn.Since, 0.1f, ComesBeats));
-            Show(Vector2.Lerp(farAway, seat, comes), comes < 1 ? Flapping(beat) : sitting);
+            seatPosition = ropes.PointAt(0, SeatFraction) + new Vector2(0, 0.05f);
+            (ropeDescentBeat, float arrival) = (beat + turn.BeatsToStroke - FallBeats, Motion.SmoothStep(turn.BeatsSinceStroke, 0.1f, ArrivalBeats));
+            Show(Vector2.Lerp(offscreenPosition, seatPosition, arrival), arrival < 1 ? FlapFrame(beat) : sitting);
             return;
         }
-        float alone = beat - leftAt;
-        if (alone is < 0 or > ThinksBeats + FleesBeats) Show(farAway, sitting);
-        else if (alone < ThinksBeats) Show(seat, alone < ThinksBeats / 2 ? sitting : looking);
-        else Flee((alone - ThinksBeats) / FleesBeats, beat);
+        float beatsSinceFall = beat - ropeDescentBeat;
+        if (beatsSinceFall is < 0 or > ReactionBeats + FlightBeats) Show(offscreenPosition, sitting);
+        else if (beatsSinceFall < ReactionBeats) Show(seatPosition, beatsSinceFall < ReactionBeats / 2 ? sitting : looking);
+        else Flee((beatsSinceFall - ReactionBeats) / FlightBeats, beat);
     }
 
     /// <summary>The pigeon drops at first, then flies away.</summary>
-    private void Flee(float share, float beat)
+    private void Flee(float progress, float beat)
     {
-        Vector2 place = seat + (farAway - seat) * share * share;
-        place += new Vector2(Flutter * MathF.Sin(25 * beat), -Drop * MathF.Sin(MathF.PI * MathF.Min(1, 3 * share)));
-        Show(place, Flapping(2 * beat));
+        Vector2 position = seatPosition + (offscreenPosition - seatPosition) * progress * progress;
+        position += new Vector2(FlutterDistance * MathF.Sin(25 * beat), -FleeDropHeight * MathF.Sin(MathF.PI * MathF.Min(1, 3 * progress)));
+        Show(position, FlapFrame(2 * beat));
     }
 
-    private void Show(Vector2 place, Sprite look)
+    private void Show(Vector2 position, Sprite sprite)
     {
-        pigeonLook.Sprite = Content.Newest(look);
-        pigeon.LocalPosition = new Vector3(place, 0);
+        pigeonLook.Sprite = Content.LatestVersionOf(sprite);
+        pigeon.LocalPosition = new Vector3(position, 0);
     }
 
-    private Sprite Flapping(float beat) => (int)(beat * FlapsPerBeat) % 2 == 0 ? wingsUp : wingsDown;
+    private Sprite FlapFrame(float beat) => (int)(beat * FlapsPerBeat) % 2 == 0 ? wingsUp : wingsDown;
 }

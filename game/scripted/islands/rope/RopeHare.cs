@@ -7,15 +7,15 @@ namespace Tessaroon;
 /// </summary>
 public sealed class RopeHare : StoryPiece
 {
-    private const float Size = 1.08f, HandCircle = 0.38f, LeanDeg = 5, EarDeg = 13, EarSwingDeg = 20, StepLength = 0.9f;
-    private const float LiftedBy = 1.3f, SwungBy = 0.5f, SwungDeg = 34, FallBeats = 1.5f, FallHeight = 1.5f;
-    private static readonly Color fur = Color.Hex("ecd0ab");
-    private static readonly Vector2 shoulder = new(-0.25f, 1.15f), neck = new(0, 1.5f), earAt = new(0.2f, 0.78f);
-    private static readonly Vector2[] hands = [new(-1.3f, 1.75f), new(-0.95f, 2.4f)];
+    private const float Scale = 1.08f, HandCircleRadius = 0.38f, LeanDeg = 5, EarDeg = 13, EarSwingDeg = 20, StepLength = 0.9f;
+    private const float SwingHeight = 1.3f, SwingDistance = 0.5f, SwingDeg = 34, FallBeats = 1.5f, FallHeight = 1.5f;
+    private static readonly Color furColor = Color.Hex("ecd0ab");
+    private static readonly Vector2 shoulderOffset = new(-0.25f, 1.15f), neckOffset = new(0, 1.5f), earOffset = new(0.2f, 0.78f);
+    private static readonly Vector2[] handOffsets = [new(-1.3f, 1.75f), new(-0.95f, 2.4f)];
 
     /// <summary>Where the hare lies at the end: below the path, where there is some room.</summary>
-    private static readonly Vector3 bed = new(3.2f, -2.9f, 0);
-    private static readonly Vector2 lyingHand = new(0.3f, -0.35f);
+    private static readonly Vector3 sleepPosition = new(3.2f, -2.9f, 0);
+    private static readonly Vector2 sleepingHandOffset = new(0.3f, -0.35f);
 
     [Part] private Transform hare = null!;
 
@@ -26,92 +26,94 @@ public sealed class RopeHare : StoryPiece
     private readonly Dictionary<string, Sprite> faces = [];
     private Transform body = null!;
     private SpriteRenderer trunk = null!, head = null!;
-    private Sprite[] steps = [];
-    private Vector3 home;
+    private Sprite[] stepFrames = [];
+    private Vector3 startPosition;
     private Snoring snoring = null!;
 
     internal RopeHare(RopeTurns turns, SkippingPig pig) => (this.turns, this.pig) = (turns, pig);
 
     public override void SetUp()
     {
-        FrameSheet looks = Content.LoadDrawing("figures/skipping")!;
-        steps = [looks.Find("hare-0")!, looks.Find("hare-1")!];
-        foreach (string face in (string[])["merry", "waits", "blows", "strains", "spooked", "dizzy", "asleep"]) faces[face] = looks.Find(face)!;
+        FrameSheet sheet = Content.LoadDrawing("figures/skipping")!;
+        stepFrames = [sheet.Find("hare-0")!, sheet.Find("hare-1")!];
+        foreach (string face in (string[])["merry", "waits", "blows", "strains", "spooked", "dizzy", "asleep"]) faces[face] = sheet.Find(face)!;
         body = WorldParts.Holder(hare, "Body", Vector2.Zero).Transform;
-        body.LocalScale = new Vector3(Size);
-        trunk = WorldParts.Picture(body, "Trunk", steps[0], 22, "Bg");
+        body.LocalScale = new Vector3(Scale);
+        trunk = WorldParts.Picture(body, "Trunk", stepFrames[0], 22, "Bg");
         head = WorldParts.Picture(body, "Head", faces["merry"], 24, "Bg");
-        head.Transform.LocalPosition = new Vector3(neck, 0);
+        head.Transform.LocalPosition = new Vector3(neckOffset, 0);
         for (int i = 0; i < ears.Length; i++)
         {
-            ears[i] = WorldParts.Picture(head.Transform, "Ear", looks.Find("ear"), 23, "Bg").Transform;
-            ears[i].LocalPosition = new Vector3(i == 0 ? -earAt.X : earAt.X, earAt.Y, 0);
+            ears[i] = WorldParts.Picture(head.Transform, "Ear", sheet.Find("ear"), 23, "Bg").Transform;
+            ears[i].LocalPosition = new Vector3(i == 0 ? -earOffset.X : earOffset.X, earOffset.Y, 0);
         }
-        for (int i = 0; i < turns.Count; i++) arms.Add(new Arm(level.scenery.Transform, fur, 0.24f, i == 0 ? 26 : 20));
-        snoring = new Snoring(level.scenery.Transform, new Vector2(bed.X + 1.9f, bed.Y + 0.7f));
+        for (int i = 0; i < turns.RopeCount; i++) arms.Add(new Arm(level.scenery.Transform, furColor, 0.24f, i == 0 ? 26 : 20));
+        snoring = new Snoring(level.scenery.Transform, new Vector2(sleepPosition.X + 1.9f, sleepPosition.Y + 0.7f));
     }
 
     /// <summary>Only now is the hare in its place: on narrow screens it moves closer after <see cref="SetUp"/>.</summary>
     public override void Start()
     {
-        home = hare.LocalPosition;
+        startPosition = hare.LocalPosition;
         Update();
     }
 
     public override void Update()
     {
         float beat = turns.Beat;
-        RopeTurn turn = turns.Turn(0);
-        float pepper = IsCalm ? 0
-            : Motion.Share(beat, RopeStory.Pepper, RopeStory.Pepper + 2) - Motion.Share(beat, RopeStory.CalmAgain - 2, RopeStory.CalmAgain);
-        float fallen = Motion.Share(beat, RopeStory.LastStroke + 1, RopeStory.LastStroke + 1 + FallBeats);
-        Vector3 swung = pepper * new Vector3(SwungBy * turn.Depth, LiftedBy * (turn.Height + 1) / 2, 0);
-        Vector3 thrownUp = new(0, pig.Quake + FallHeight * 4 * fallen * (1 - fallen), 0);
-        hare.LocalPosition = Vector3.Lerp(home + swung, bed, fallen) + thrownUp;
-        hare.LocalEulerDeg = new Vector3(0, 0, (LeanDeg + (SwungDeg - LeanDeg) * pepper) * turn.Depth * (1 - fallen) - 84 * fallen);
-        trunk.Sprite = Content.Newest(steps[(int)MathF.Floor(level.camy.Transform.Position.X / StepLength) & 1]);
-        head.Sprite = Content.Newest(faces[HasFailed ? "spooked" : IsCalm && fallen == 0 ? "merry" : FaceAt(beat)]);
+        RopeTurn turn = turns.TurnOf(0);
+        float swingStrength = IsMotionReduced ? 0
+            : Motion.SmoothStep(beat, RopeStory.FastTurnsBeat, RopeStory.FastTurnsBeat + 2)
+            - Motion.SmoothStep(beat, RopeStory.FastTurnsEndBeat - 2, RopeStory.FastTurnsEndBeat);
+        float fallProgress = Motion.SmoothStep(beat, RopeStory.LastStrokeBeat + 1, RopeStory.LastStrokeBeat + 1 + FallBeats);
+        Vector3 swingOffset = swingStrength * new Vector3(SwingDistance * turn.Depth, SwingHeight * (turn.Height + 1) / 2, 0);
+        Vector3 jumpOffset = new(0, pig.LandingBumpHeight + FallHeight * 4 * fallProgress * (1 - fallProgress), 0);
+        hare.LocalPosition = Vector3.Lerp(startPosition + swingOffset, sleepPosition, fallProgress) + jumpOffset;
+        hare.LocalEulerDeg = new Vector3(0, 0,
+            (LeanDeg + (SwingDeg - LeanDeg) * swingStrength) * turn.Depth * (1 - fallProgress) - 84 * fallProgress);
+        trunk.Sprite = Content.LatestVersionOf(stepFrames[(int)MathF.Floor(level.camy.Transform.Position.X / StepLength) & 1]);
+        head.Sprite = Content.LatestVersionOf(faces[HasRunFailed ? "spooked" : IsMotionReduced && fallProgress == 0 ? "merry" : FaceAt(beat)]);
         head.Transform.LocalEulerDeg = new Vector3(0, 0, HeadDeg(beat));
         for (int i = 0; i < ears.Length; i++)
         {
-            float side = i == 0 ? 1 : -1, swing = MathF.Sin(2 * MathF.PI * (turn.Share - 0.2f));
-            ears[i].LocalEulerDeg = new Vector3(0, 0, (side * EarDeg + EarSwingDeg * swing) * (1 - fallen) + side * 70 * fallen);
+            float side = i == 0 ? 1 : -1, swing = MathF.Sin(2 * MathF.PI * (turn.Phase - 0.2f));
+            ears[i].LocalEulerDeg = new Vector3(0, 0, (side * EarDeg + EarSwingDeg * swing) * (1 - fallProgress) + side * 70 * fallProgress);
         }
-        for (int i = 0; i < arms.Count; i++) Hold(i, fallen);
-        snoring.Show(beat, Motion.Share(beat, RopeStory.LastStroke + 1 + FallBeats, RopeStory.LastStroke + 2 + FallBeats));
+        for (int i = 0; i < arms.Count; i++) UpdateArm(i, fallProgress);
+        snoring.Show(beat, Motion.SmoothStep(beat, RopeStory.LastStrokeBeat + 1 + FallBeats, RopeStory.LastStrokeBeat + 2 + FallBeats));
     }
 
-    private void Hold(int rope, float fallen)
+    private void UpdateArm(int rope, float fallProgress)
     {
-        arms[rope].IsShown = rope == 0 || turns.IsThere(rope);
-        RopeTurn turn = turns.Turn(rope);
-        Vector2 hand = hands[rope] + HandCircle * new Vector2(0.5f * turn.Depth, turn.Height);
-        Vector2 place = Vector2.Lerp(hand, lyingHand, fallen) * hare.LocalScale.X + hare.LocalPosition.xy();
-        arms[rope].Reach(level.scenery.Transform.ToLocal(body.ToWorld(new Vector3(shoulder, 0))).xy(), place, 0.15f);
-        turns.Rights[rope] = place;
+        arms[rope].IsShown = rope == 0 || turns.IsActive(rope);
+        RopeTurn turn = turns.TurnOf(rope);
+        Vector2 hand = handOffsets[rope] + HandCircleRadius * new Vector2(0.5f * turn.Depth, turn.Height);
+        Vector2 handPosition = Vector2.Lerp(hand, sleepingHandOffset, fallProgress) * hare.LocalScale.X + hare.LocalPosition.xy();
+        arms[rope].Stretch(level.scenery.Transform.ToLocal(body.ToWorld(new Vector3(shoulderOffset, 0))).xy(), handPosition, 0.15f);
+        turns.RightHands[rope] = handPosition;
     }
 
     private static string FaceAt(float beat) => beat switch
     {
-        < RopeStory.Snores + 2 => "merry",
-        < RopeStory.Whistle => "waits",
-        < RopeStory.Pepper => "blows",
-        < RopeStory.CalmAgain - 1 => "strains",
-        < RopeStory.PigLands + 4 => "spooked",
-        < RopeStory.GhostRises => "merry",
-        < RopeStory.GhostRises + 12 => "spooked",
-        < RopeStory.Fours => "merry",
-        < RopeStory.Both => "waits",
-        < RopeStory.Both + 12 => "strains",
-        < RopeStory.LastStroke + 1 => "dizzy",
+        < RopeStory.SnoreBeat + 2 => "merry",
+        < RopeStory.WhistleBeat => "waits",
+        < RopeStory.FastTurnsBeat => "blows",
+        < RopeStory.FastTurnsEndBeat - 1 => "strains",
+        < RopeStory.PigLandsBeat + 4 => "spooked",
+        < RopeStory.GhostRisesBeat => "merry",
+        < RopeStory.GhostRisesBeat + 12 => "spooked",
+        < RopeStory.FoursStartBeat => "merry",
+        < RopeStory.BothRopesBeat => "waits",
+        < RopeStory.BothRopesBeat + 12 => "strains",
+        < RopeStory.LastStrokeBeat + 1 => "dizzy",
         _ => "asleep",
     };
 
     /// <summary>The head shakes while the hare whistles, and rolls when two ropes make it dizzy.</summary>
-    private float HeadDeg(float beat) => IsCalm ? 0 : beat switch
+    private float HeadDeg(float beat) => IsMotionReduced ? 0 : beat switch
     {
-        > RopeStory.Whistle and < RopeStory.Pepper => 5 * MathF.Sin(40 * beat),
-        > RopeStory.Both + 12 and < RopeStory.LastStroke => 14 * MathF.Sin(MathF.PI * beat / 1.5f),
+        > RopeStory.WhistleBeat and < RopeStory.FastTurnsBeat => 5 * MathF.Sin(40 * beat),
+        > RopeStory.BothRopesBeat + 12 and < RopeStory.LastStrokeBeat => 14 * MathF.Sin(MathF.PI * beat / 1.5f),
         _ => 0,
     };
 }

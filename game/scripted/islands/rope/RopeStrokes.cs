@@ -8,33 +8,33 @@ namespace Tessaroon;
 internal sealed class RopeStrokes((float Beat, scrFloor Tile)[] strokes)
 {
     /// <summary>The rope seems to have weight: it slows down above, and in turns of over two beats it stops there.</summary>
-    private const float Weight = 0.35f, WaitingWeight = 0.92f, LongestTurn = 2, FallBeats = 1;
+    private const float TopSlowdown = 0.35f, WaitingTopSlowdown = 0.92f, MaxSteadyTurnBeats = 2, FallBeats = 1;
 
-    private int last;
+    private int currentIndex;
 
-    public float First => strokes[0].Beat;
+    public float FirstBeat => strokes[0].Beat;
 
-    public RopeTurn At(float beat)
+    public RopeTurn TurnAt(float beat)
     {
-        while (last + 1 < strokes.Length && strokes[last + 1].Beat <= beat) last++;
-        while (last > 0 && strokes[last].Beat > beat) last--;
-        (float from, scrFloor tile) = strokes[last];
+        while (currentIndex + 1 < strokes.Length && strokes[currentIndex + 1].Beat <= beat) currentIndex++;
+        while (currentIndex > 0 && strokes[currentIndex].Beat > beat) currentIndex--;
+        (float from, scrFloor tile) = strokes[currentIndex];
         // After the last stroke the rope lies on the path.
-        if (last + 1 == strokes.Length) return new RopeTurn(tile, tile, 0, beat - from, 0);
-        (float to, scrFloor next) = strokes[last + 1];
-        return new RopeTurn(tile, next, ShareAt(beat, from, to), beat - from, to - beat);
+        if (currentIndex + 1 == strokes.Length) return new RopeTurn(tile, tile, 0, beat - from, 0);
+        (float to, scrFloor next) = strokes[currentIndex + 1];
+        return new RopeTurn(tile, next, PhaseAt(beat, from, to), beat - from, to - beat);
     }
 
     /// <summary>How long the next turn lasts, in beats.</summary>
-    public float NextBeats => last + 2 < strokes.Length ? strokes[last + 2].Beat - strokes[last + 1].Beat : FallBeats;
+    public float NextTurnBeats => currentIndex + 2 < strokes.Length ? strokes[currentIndex + 2].Beat - strokes[currentIndex + 1].Beat : FallBeats;
 
-    private static float ShareAt(float beat, float from, float to)
+    private static float PhaseAt(float beat, float from, float to)
     {
         if (beat <= from) return 0;
-        if (to - from <= LongestTurn) return Weigh((beat - from) / (to - from), Weight);
+        if (to - from <= MaxSteadyTurnBeats) return SlowDownAtTop((beat - from) / (to - from), TopSlowdown);
         float up = MathF.Min(1, (beat - from) / FallBeats) / 2, down = MathF.Min(1, (to - beat) / FallBeats) / 2;
-        return Weigh(up < 0.5f ? up : 1 - down, WaitingWeight);
+        return SlowDownAtTop(up < 0.5f ? up : 1 - down, WaitingTopSlowdown);
     }
 
-    private static float Weigh(float share, float weight) => share + weight * MathF.Sin(2 * MathF.PI * share) / (2 * MathF.PI);
+    private static float SlowDownAtTop(float phase, float slowdown) => phase + slowdown * MathF.Sin(2 * MathF.PI * phase) / (2 * MathF.PI);
 }

@@ -3,28 +3,29 @@ namespace Tessaroon;
 /// <summary>Letters Z that rise from a sleeping figure, one after the other.</summary>
 internal sealed class Snoring
 {
-    private const int Letters = 3;
-    private const float RiseBeats = 4, Height = 1.7f, Sway = 0.2f;
+    private const int LetterCount = 3;
+    private const float RiseBeats = 4, RiseHeight = 1.7f, SwayDistance = 0.2f;
 
-    private readonly SpriteRenderer[] letters = new SpriteRenderer[Letters];
-    private readonly Vector2 mouth;
+    private readonly SpriteRenderer[] letters = new SpriteRenderer[LetterCount];
+    private readonly Vector2 mouthPosition;
 
-    public Snoring(Transform sleeper, Vector2 mouth)
+    public Snoring(Transform sleeper, Vector2 mouthPosition)
     {
-        this.mouth = mouth;
-        for (int i = 0; i < Letters; i++) letters[i] = WorldParts.Picture(sleeper, "Snore", Content.FindSprite("figures/skipping/snore"), 29);
+        this.mouthPosition = mouthPosition;
+        for (int i = 0; i < LetterCount; i++) letters[i] = WorldParts.Picture(sleeper, "Snore", Content.FindSprite("figures/skipping/snore"), 29);
     }
 
-    /// <param name="depth">How deeply the figure sleeps, from 0 (awake) to 1.</param>
-    public void Show(float beat, float depth)
+    /// <param name="sleepDepth">How deeply the figure sleeps, from 0 (awake) to 1.</param>
+    public void Show(float beat, float sleepDepth)
     {
-        for (int i = 0; i < Letters; i++)
+        for (int i = 0; i < LetterCount; i++)
         {
-            float risen = beat / RiseBeats + (float)i / Letters;
-            risen -= MathF.Floor(risen);
-            letters[i].Color = Color.White.WithAlpha(depth * MathF.Min(1, 4 * risen) * (1 - risen));
-            letters[i].Transform.LocalPosition = new Vector3(mouth.X + Sway * MathF.Sin(6 * risen), mouth.Y + Height * risen, 0);
-            letters[i].Transform.LocalScale = new Vector3(0.6f + 0.9f * risen);
+            float progress = beat / RiseBeats + (float)i / LetterCount;
+            progress -= MathF.Floor(progress);
+            letters[i].Color = Color.White.WithAlpha(sleepDepth * MathF.Min(1, 4 * progress) * (1 - progress));
+            letters[i].Transform.LocalPosition =
+                new Vector3(mouthPosition.X + SwayDistance * MathF.Sin(6 * progress), mouthPosition.Y + RiseHeight * progress, 0);
+            letters[i].Transform.LocalScale = new Vector3(0.6f + 0.9f * progress);
         }
     }
 }

@@ -7,8 +7,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Hares : StoryPiece
 {
-    private const float RoundDeg = 360, HeartRadius = 2.32f, LeastLeap = 0.22f, LeapPerBeat = 0.3f;
-    private const double LongestLeapBeats = 2, EntranceBeats = 3, Never = 1e6;
+    private const float RoundDeg = 360, HeartRadius = 2.32f, MinLeapHeight = 0.22f, LeapHeightPerBeat = 0.3f;
+    private const double MaxLeapBeats = 2, EntranceBeats = 3, Never = 1e6;
 
     private static readonly string[] colors = ["red", "orange", "blue"];
     private static readonly int tuneBeats = RoseRound.Parts.Length * RoseRound.PartBeats;
@@ -18,23 +18,24 @@ public sealed class Hares : StoryPiece
     private readonly List<Runner> runners = [];
 
     /// <summary>One hare: a pale picture, and a coloured one over it.</summary>
-    private sealed record Runner(Transform Place, SpriteRenderer Pale, SpriteRenderer Colored, Sprite Sitting, Sprite Leaping, double[] Notes)
+    private sealed record Runner(Transform Pivot, SpriteRenderer PaleRenderer, SpriteRenderer ColoredRenderer, Sprite Sitting, Sprite Leaping,
+        double[] NoteBeats)
     {
         /// <summary>Index of the next note.</summary>
-        public int Next;
+        public int NextNote;
     }
 
     public override void SetUp()
     {
-        FrameSheet looks = Content.LoadDrawing("figures/rose-round")!;
+        FrameSheet sheet = Content.LoadDrawing("figures/rose-round")!;
         for (int i = 0; i < hare.Count; i++)
         {
-            SpriteRenderer pale = WorldParts.Picture(hare[i], "Pale", looks.Find("pale-0"), 6, "Bg");
-            Sprite sitting = looks.Find($"{colors[i]}-0")!, leaping = looks.Find($"{colors[i]}-1")!;
+            SpriteRenderer pale = WorldParts.Picture(hare[i], "Pale", sheet.Find("pale-0"), 6, "Bg");
+            Sprite sitting = sheet.Find($"{colors[i]}-0")!, leaping = sheet.Find($"{colors[i]}-1")!;
             SpriteRenderer colored = WorldParts.Picture(hare[i], "Coloured", sitting, 7, "Bg");
             // With reduced effects or low quality, all hares but the first stay pale.
-            bool isPlace = i > 0 && IsCalm;
-            runners.Add(new Runner(hare[i], pale, colored, sitting, leaping, isPlace ? [Never] : RoseRound.NotesOf(i)));
+            bool staysPale = i > 0 && IsMotionReduced;
+            runners.Add(new Runner(hare[i], pale, colored, sitting, leaping, staysPale ? [Never] : RoseRound.NoteBeatsOf(i)));
         }
     }
 
@@ -45,25 +46,25 @@ public sealed class Hares : StoryPiece
 
     private void Show(Runner runner, int voice)
     {
-        double[] notes = runner.Notes;
-        while (runner.Next < notes.Length && notes[runner.Next] <= songBeat) runner.Next++;
-        double at = songBeat;
+        double[] notes = runner.NoteBeats;
+        while (runner.NextNote < notes.Length && notes[runner.NextNote] <= songBeat) runner.NextNote++;
+        double runBeat = songBeat;
         float leap = 0;
         bool isStretched = false;
-        if (runner.Next > 0 && runner.Next < notes.Length)
+        if (runner.NextNote > 0 && runner.NextNote < notes.Length)
         {
-            double from = notes[runner.Next - 1], to = notes[runner.Next], beats = Math.Min(to - from, LongestLeapBeats);
-            float share = (float)Math.Min(1, (songBeat - from) / beats);
-            at = from + (to - from) * share;
-            leap = 4 * share * (1 - share) * (LeastLeap + LeapPerBeat * (float)beats);
-            isStretched = share is > 0.1f and < 0.85f;
+            double from = notes[runner.NextNote - 1], to = notes[runner.NextNote], beats = Math.Min(to - from, MaxLeapBeats);
+            float progress = (float)Math.Min(1, (songBeat - from) / beats);
+            runBeat = from + (to - from) * progress;
+            leap = 4 * progress * (1 - progress) * (MinLeapHeight + LeapHeightPerBeat * (float)beats);
+            isStretched = progress is > 0.1f and < 0.85f;
         }
         // When the first hare stops, the others only leap on the spot, so that they don't catch up with it.
-        float turnDeg = RoundDeg * (float)(Math.Min(at, RoseRound.LastBeat) / tuneBeats) - RoundDeg / runners.Count * voice;
-        runner.Place.LocalEulerDeg = new Vector3(0, 0, turnDeg);
-        runner.Pale.Transform.LocalPosition = runner.Colored.Transform.LocalPosition = new Vector3(0, leap - HeartRadius, 0);
-        runner.Colored.Sprite = isStretched ? runner.Leaping : runner.Sitting;
-        float here = Motion.Share(songBeat, notes[0] - EntranceBeats, notes[0]);
-        (runner.Colored.Color, runner.Pale.Color) = (Color.White.WithAlpha(here), Color.White.WithAlpha(1 - here));
+        float turnDeg = RoundDeg * (float)(Math.Min(runBeat, RoseRound.LastBeat) / tuneBeats) - RoundDeg / runners.Count * voice;
+        runner.Pivot.LocalEulerDeg = new Vector3(0, 0, turnDeg);
+        runner.PaleRenderer.Transform.LocalPosition = runner.ColoredRenderer.Transform.LocalPosition = new Vector3(0, leap - HeartRadius, 0);
+        runner.ColoredRenderer.Sprite = isStretched ? runner.Leaping : runner.Sitting;
+        float colorAlpha = Motion.SmoothStep(songBeat, notes[0] - EntranceBeats, notes[0]);
+        (runner.ColoredRenderer.Color, runner.PaleRenderer.Color) = (Color.White.WithAlpha(colorAlpha), Color.White.WithAlpha(1 - colorAlpha));
     }
 }

@@ -6,48 +6,48 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Rose : StoryPiece
 {
-    private const float BarBeats = 3, PassingShare = 0.3f, FieldWidth = 24;
-    private const float Higher = 2.8f;
+    private const float BeatsPerBar = 3, BushParallax = 0.3f, BushRowWidth = 24;
+    private const float RaisedY = 2.8f;
     /// <summary>
     /// How many beats before the path leads around the heart the rose starts to come down, and how many it takes to move up again
     /// afterwards.
     /// </summary>
-    private const double EarlyBeats = 3, LeavingBeats = 4;
-    private static readonly int[] petalsOfRing = [9, 8, 7];
+    private const double LowerLeadBeats = 3, RaiseBeats = 4;
+    private static readonly int[] petalsPerRing = [9, 8, 7];
     private static readonly Vector2 skySize = new(26, 24);
 
     [Part] private SceneObject sky = null!;
     [Part] private Transform rose = null!;
     [Part] private List<Transform> petals = null!, bush = null!;
 
-    private PassingRow bushes = null!;
+    private ParallaxRow bushes = null!;
 
     public override void SetUp()
     {
         WorldParts.Fill(sky, skySize);
-        bushes = new PassingRow(bush, FieldWidth, PassingShare);
+        bushes = new ParallaxRow(bush, BushRowWidth, BushParallax);
     }
 
     public override void Update()
     {
-        float bars = lowVfx ? 0 : Motion.Steps(songBeat / BarBeats);
+        float bars = lowVfx ? 0 : Motion.EasedSteps(songBeat / BeatsPerBar);
         for (int i = 0; i < petals.Count; i++)
-            petals[i].LocalEulerDeg = new Vector3(0, 0, (i % 2 == 0 ? 360 : -360) * bars / petalsOfRing[i]);
-        rose.LocalPosition = new Vector3(0, Higher * (1 - RoundAt(songBeat)), 0);
-        bushes.Pass(controller.camy.Transform.Position.X);
+            petals[i].LocalEulerDeg = new Vector3(0, 0, (i % 2 == 0 ? 360 : -360) * bars / petalsPerRing[i]);
+        rose.LocalPosition = new Vector3(0, RaisedY * (1 - LoweringProgressAt(songBeat)), 0);
+        bushes.Scroll(controller.camy.Transform.Position.X);
     }
 
     /// <summary>1 while the path leads around the heart, and after the last time that it does; 0 in between.</summary>
-    private static float RoundAt(double beat)
+    private static float LoweringProgressAt(double beat)
     {
-        float share = 0;
-        foreach (int stretch in RoseRound.Rounds)
+        float lowered = 0;
+        foreach (int part in RoseRound.CirclingSections)
         {
-            double from = stretch * RoseRound.PartBeats, to = from + RoseRound.PartBeats;
-            float begun = stretch == 0 ? 1 : Motion.Share(beat, from - EarlyBeats, from + 1);
-            float left = stretch == RoseRound.Rounds[^1] ? 0 : Motion.Share(beat, to, to + LeavingBeats);
-            share += begun * (1 - left);
+            double from = part * RoseRound.PartBeats, to = from + RoseRound.PartBeats;
+            float begun = part == 0 ? 1 : Motion.SmoothStep(beat, from - LowerLeadBeats, from + 1);
+            float left = part == RoseRound.CirclingSections[^1] ? 0 : Motion.SmoothStep(beat, to, to + RaiseBeats);
+            lowered += begun * (1 - left);
         }
-        return share;
+        return lowered;
     }
 }

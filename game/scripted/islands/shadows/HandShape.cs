@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
 /// <summary>A shadow that hands can make, in parts that turn on their joints. <see cref="HandShadow"/> shows it.</summary>
-/// <param name="Size">Scale of the drawing.</param>
-/// <param name="Height">Usual height on the wall.</param>
-/// <param name="Hop">How high it jumps on a note.</param>
-internal sealed record HandShape(float Size, float Height, float Hop, params HandShape.Limb[] Limbs)
+/// <param name="Scale">Scale of the drawing.</param>
+/// <param name="PositionY">Usual height on the wall.</param>
+/// <param name="HopHeight">How high it jumps on a note.</param>
+internal sealed record HandShape(float Scale, float PositionY, float HopHeight, params HandShape.Limb[] Limbs)
 {
     /// <param name="Frame">Name of the frame in the drawing.</param>
     /// <param name="SwingDeg">How far a note turns the part.</param>

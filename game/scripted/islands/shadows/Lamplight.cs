@@ -6,42 +6,42 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Lamplight : StoryPiece
 {
-    private const float SwingDeg = 7, LightWay = 1.6f, PassingShare = 0.1f, BarBeats = 4;
+    private const float SwingDeg = 7, LightSwingDistance = 1.6f, Parallax = 0.1f, BeatsPerBar = 4;
     /// <summary>The beats between which the lamp starts to swing, and how long it takes to stop after the last chord.</summary>
-    private const double SwingsFrom = 0, SwingsFully = 8, StillBeats = 12;
-    private static readonly Vector2 size = new(40, 16), lightPlace = new(0, 1.2f);
+    private const double SwingStartBeat = 0, FullSwingBeat = 8, StopBeats = 12;
+    private static readonly Vector2 size = new(40, 16), lightPosition = new(0, 1.2f);
     /// <summary>
     /// Keeps the path clear of the hands' shadows: they begin at the first height and are fully visible above the second.
     /// </summary>
-    private static readonly Vector2 aboveRoad = new(-1.1f, 0.2f);
-    private static readonly int light = Shader.PropertyId("_Light"), slid = Shader.PropertyId("_Slid"), edge = Shader.PropertyId("_Edge");
+    private static readonly Vector2 handShadowFadeY = new(-1.1f, 0.2f);
+    private static readonly int lightId = Shader.PropertyId("_Light"), offsetId = Shader.PropertyId("_Slid"), edgeId = Shader.PropertyId("_Edge");
 
     [Part] private SceneObject wall = null!, glow = null!;
     [Part] private Transform lamp = null!;
 
-    private Material[] lit = [];
+    private Material[] materials = [];
 
     /// <summary>Position of the lamp, from -1 (left) to 1.</summary>
-    public float Swing { get; private set; }
+    public float SwingPosition { get; private set; }
 
     public override void SetUp()
     {
-        lit = [WorldParts.Fill(wall, size, "Scenery/LampLight").Material, WorldParts.Fill(glow, size, "Scenery/LampLight").Material];
-        lit[1].SetVector(edge, new Vector4(aboveRoad, 0, 0));
+        materials = [WorldParts.Fill(wall, size, "Scenery/LampLight").Material, WorldParts.Fill(glow, size, "Scenery/LampLight").Material];
+        materials[1].SetVector(edgeId, new Vector4(handShadowFadeY, 0, 0));
         Update();
     }
 
     public override void Update()
     {
-        float strength = Motion.Share(songBeat, SwingsFrom, SwingsFully)
-            * (1 - Motion.Share(songBeat, HandPlay.LastChord, HandPlay.LastChord + StillBeats));
-        Swing = lowVfx ? 0 : strength * MathF.Sin((float)songBeat * MathF.PI / BarBeats);
-        lamp.LocalEulerDeg = new Vector3(0, 0, SwingDeg * Swing);
-        Vector2 place = lightPlace + new Vector2(LightWay * Swing, 0);
-        foreach (Material material in lit)
+        float strength = Motion.SmoothStep(songBeat, SwingStartBeat, FullSwingBeat)
+            * (1 - Motion.SmoothStep(songBeat, HandPlay.LastChordBeat, HandPlay.LastChordBeat + StopBeats));
+        SwingPosition = lowVfx ? 0 : strength * MathF.Sin((float)songBeat * MathF.PI / BeatsPerBar);
+        lamp.LocalEulerDeg = new Vector3(0, 0, SwingDeg * SwingPosition);
+        Vector2 position = lightPosition + new Vector2(LightSwingDistance * SwingPosition, 0);
+        foreach (Material material in materials)
         {
-            material.SetVector(light, new Vector4(place, 0, 0));
-            material.SetFloat(slid, PassingShare * level.camy.Transform.Position.X);
+            material.SetVector(lightId, new Vector4(position, 0, 0));
+            material.SetFloat(offsetId, Parallax * level.camy.Transform.Position.X);
         }
     }
 }

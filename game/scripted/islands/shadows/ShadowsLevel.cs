@@ -5,7 +5,8 @@ public sealed class ShadowsLevel() : UngradedLevel("XS")
 {
     private readonly Lamplight lamp = new();
 
-    protected override string Plan => "shadows";
+    protected override string PlanName => "shadows";
     protected override IEnumerable<StoryPiece> Pieces =>
-        [new PaleRim(Color.Hex("fff3d6")), new PassedTiles(TileFlashStyle.AlwaysBlack), lamp, new RoadShadow(lamp), new HandPlay(lamp), new Orrery(), new Viewers()];
+        [new TileRim(Color.Hex("fff3d6")), new CustomTileFlash(TileFlashStyle.AlwaysBlack), lamp, new PathShadow(lamp), new HandPlay(lamp),
+            new Orrery(), new Viewers()];
 }

@@ -6,18 +6,18 @@ namespace Tessaroon;
 /// </summary>
 public abstract class ArrivingToy : ffxPlusBase
 {
-    private const double SameTime = 0.001;
+    private const double TimeTolerance = 0.001;
 
     public bool moving, hit;
 
     /// <summary>How long the toy takes to arrive, in beats of its tile.</summary>
-    protected abstract float WayBeats { get; }
+    protected abstract float ArrivalBeats { get; }
 
     /// <summary>
-    /// How long the toy takes to arrive, in seconds of the song. <see cref="Elapsed"/> is how many of them have passed.
+    /// How long the toy takes to arrive, in seconds of the song. <see cref="ElapsedSeconds"/> is how many of them have passed.
     /// </summary>
-    protected float WaySeconds => duration * cond.song.Pitch;
-    protected float Elapsed => (float)(cond.songposition_minusi - startTime);
+    protected float ArrivalSeconds => duration * cond.song.Pitch;
+    protected float ElapsedSeconds => (float)(cond.songposition_minusi - startTime);
 
     public override void OnCreate()
     {
@@ -28,10 +28,10 @@ public abstract class ArrivingToy : ffxPlusBase
 
     public override void SetStartTime(float bpm, float degreeOffset)
     {
-        float way = WayBeats * 60 / (floor.speed * bpm);
-        startTime = Math.Max((float)(floor.entryTime - way), 0);
-        duration = way / cond.song.Pitch;
-        if (!Persistence.wantsCalm) FloorSetup();
+        float seconds = ArrivalBeats * 60 / (floor.speed * bpm);
+        startTime = Math.Max((float)(floor.entryTime - seconds), 0);
+        duration = seconds / cond.song.Pitch;
+        if (!Persistence.prefersReducedMotion) FloorSetup();
     }
 
     /// <summary>Creates the toy, unless it exists already. It stays hidden until it sets out.</summary>
@@ -40,7 +40,7 @@ public abstract class ArrivingToy : ffxPlusBase
     /// <summary>Toys that were knocked away before a start in the middle don't appear again.</summary>
     public override void ScrubToTime(float t)
     {
-        if (floor.entryTime <= t + SameTime) triggered = true;
+        if (floor.entryTime <= t + TimeTolerance) triggered = true;
         else base.ScrubToTime(t);
     }
 

@@ -10,7 +10,7 @@ public sealed class Haunting : StoryPiece
     /// The ghosts and bats: the beat on which they appear, their kind, and their position, relative to the tile that the planets
     /// reach LaterBeats after that beat.
     /// </summary>
-    private static readonly (double Beat, string Template, double LaterBeats, Vector2 Offset)[] visits =
+    private static readonly (double Beat, string Template, double TileDelayBeats, Vector2 Offset)[] visits =
     [
         (64, "popup", 2, default), (66, "mimicP", 0, new(-1.5f, 5)), (66, "ring", 0, default), (68, "popupL", 3, default), (70, "popup", 3, default),
         (74, "ring", 0, default), (76, "popup", 1, default), (82, "mimic", 0, new(2, 9)), (86, "ring", 0, default), (97, "mimicM", 0, new(-6, 4)),
@@ -24,20 +24,20 @@ public sealed class Haunting : StoryPiece
         ghostPopup.Add(new GhostPopup { leanDeg = -8 });
         ghostPopupLeft.Add(new GhostPopup { leanDeg = 16 });
         bat.Add(new BatMimic());
-        batWalking.Add(new BatMimic { walks = BatMimic.StepLength });
-        batBlue.Add(new BatMimic { walks = BatMimic.StepLength, isOfPair = true });
-        batRed.Add(new BatMimic { walks = BatMimic.StepLength, isOfPair = true, standsFirst = true });
-        foreach ((double beat, string template, double laterBeats, Vector2 offset) in visits)
+        batWalking.Add(new BatMimic { distancePerBeat = BatMimic.StepLength });
+        batBlue.Add(new BatMimic { distancePerBeat = BatMimic.StepLength, isInPair = true });
+        batRed.Add(new BatMimic { distancePerBeat = BatMimic.StepLength, isInPair = true, staysOnFirstBeat = true });
+        foreach ((double beat, string template, double tileDelayBeats, Vector2 offset) in visits)
         {
             scrFloor tile = TileOn(beat);
-            Vector3 place = TileOn(beat + laterBeats).Transform.Position - tile.Transform.Position + new Vector3(offset, 0);
-            scnGame.TakeIn((ffxPlusBase)tile.Object.Add(new ffxJolvGhosts
+            Vector3 totalOffset = TileOn(beat + tileDelayBeats).Transform.Position - tile.Transform.Position + new Vector3(offset, 0);
+            scnGame.RegisterEffectWithTile((ffxPlusBase)tile.Object.Add(new ffxJolvGhosts
             {
-                templateType = template, xOffset = place.X, yOffset = place.Y, ghostRing = ghostRing, ghostPopup = ghostPopup,
+                templateType = template, xOffset = totalOffset.X, yOffset = totalOffset.Y, ghostRing = ghostRing, ghostPopup = ghostPopup,
                 ghostPopupLeft = ghostPopupLeft, batPlanetMimic = bat, batPlanetMimicMoving = batWalking, batMimicBlue = batBlue, batMimicRed = batRed,
             }));
         }
     }
 
-    private scrFloor TileOn(double beat) => lm.listFloors[level.TileOn(beat)];
+    private scrFloor TileOn(double beat) => lm.listFloors[level.FirstTileFrom(beat)];
 }

@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>At the end a toy of each kind except the hammer drops back into the box, in the order in which they came.</summary>
 public sealed class TidyingUp : StoryPiece
 {
-    private const double BeatsBetween = 2, FallBeats = 1.8;
-    private const float Height = 7, Inside = 0.9f, TurnDeg = 200;
+    private const double GapBeats = 2, FallBeats = 1.8;
+    private const float FallHeight = 7, InsideY = 0.9f, TurnDeg = 200;
 
     [Part("back")] private List<SceneObject> toys = null!;
 
@@ -12,11 +12,11 @@ public sealed class TidyingUp : StoryPiece
     {
         for (int i = 0; i < toys.Count; i++)
         {
-            float fallen = (float)((songBeat - ToyBoxScore.TidyingBeat - BeatsBetween * i) / FallBeats + 1);
-            Transform place = toys[i].Transform;
-            toys[i].SetActive(fallen is > 0 and < 1);
-            place.LocalPosition = place.LocalPosition with { Y = Inside + Height * (1 - fallen * fallen) };
-            place.LocalEulerDeg = new Vector3(0, 0, TurnDeg * (1 - fallen));
+            float progress = (float)((songBeat - ToyBoxScore.TidyingBeat - GapBeats * i) / FallBeats + 1);
+            Transform transform = toys[i].Transform;
+            toys[i].SetActive(progress is > 0 and < 1);
+            transform.LocalPosition = transform.LocalPosition with { Y = InsideY + FallHeight * (1 - progress * progress) };
+            transform.LocalEulerDeg = new Vector3(0, 0, TurnDeg * (1 - progress));
         }
     }
 }

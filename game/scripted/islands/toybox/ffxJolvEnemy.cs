@@ -5,7 +5,7 @@ public sealed class ffxJolvEnemy : ArrivingToy
 {
     private const float UnitsPerSecond = 8, Gravity = 100, CandyDegPerSecond = 360, KnockedDegPerSecond = 720;
     /// <summary>How far below the middle of the view a toy is removed, in multiples of half the view's height.</summary>
-    private const float OutOfSight = 2;
+    private const float RemovalDistance = 2;
 
     /// <summary>The direction in which the toy flies; Boss if the head throws it.</summary>
     public enum Direction { Left, Right, Up, Down, Boss }
@@ -27,9 +27,9 @@ public sealed class ffxJolvEnemy : ArrivingToy
     public Vector3 velocity;
     public scrJolvController jolvc = null!;
 
-    private Vector3 start;
+    private Vector3 startPosition;
 
-    protected override float WayBeats => moveDuration * (direction == Direction.Boss ? 0.5f : 1) * (enemyType == EnemyType.TV ? 0.8f : 1);
+    protected override float ArrivalBeats => moveDuration * (direction == Direction.Boss ? 0.5f : 1) * (enemyType == EnemyType.TV ? 0.8f : 1);
 
     public override void OnCreate()
     {
@@ -58,18 +58,18 @@ public sealed class ffxJolvEnemy : ArrivingToy
         Vector3 tile = Transform.Position;
         if (direction == Direction.Boss)
         {
-            start = jolvc.candySpawner.Position with { Z = tile.Z };
-            movementVector = (tile - start) / (UnitsPerSecond * WaySeconds);
+            startPosition = jolvc.candySpawner.Position with { Z = tile.Z };
+            movementVector = (tile - startPosition) / (UnitsPerSecond * ArrivalSeconds);
             jolvc.BossShoot();
         }
         else
         {
-            movementVector = WayOf(direction);
-            start = tile - movementVector * UnitsPerSecond * WaySeconds;
+            movementVector = ToVector(direction);
+            startPosition = tile - movementVector * UnitsPerSecond * ArrivalSeconds;
         }
         hit = false;
         moving = true;
-        enemyTr.Position = start;
+        enemyTr.Position = startPosition;
         enemyTr.Object.SetActive(true);
     }
 
@@ -88,22 +88,22 @@ public sealed class ffxJolvEnemy : ArrivingToy
 
     private void Approach()
     {
-        enemyTr!.Position = start + movementVector * UnitsPerSecond * Elapsed;
-        if (enemyType == EnemyType.Candy) enemyTr.LocalEulerDeg = new Vector3(0, 0, CandyDegPerSecond * (Elapsed - WaySeconds));
+        enemyTr!.Position = startPosition + movementVector * UnitsPerSecond * ElapsedSeconds;
+        if (enemyType == EnemyType.Candy) enemyTr.LocalEulerDeg = new Vector3(0, 0, CandyDegPerSecond * (ElapsedSeconds - ArrivalSeconds));
     }
 
     private void Tumble(float seconds)
     {
         velocity -= new Vector3(0, Gravity * seconds, 0);
         enemyTr!.Position += velocity * seconds;
-        float turn = hitDirection == HitDirection.Right ? -KnockedDegPerSecond : KnockedDegPerSecond;
-        enemyTr.LocalEulerDeg += new Vector3(0, 0, turn * seconds);
-        if (enemyTr.Position.Y > cam.Transform.Position.Y - OutOfSight * cam.camobj.Size) return;
+        float degPerSecond = hitDirection == HitDirection.Right ? -KnockedDegPerSecond : KnockedDegPerSecond;
+        enemyTr.LocalEulerDeg += new Vector3(0, 0, degPerSecond * seconds);
+        if (enemyTr.Position.Y > cam.Transform.Position.Y - RemovalDistance * cam.camobj.Size) return;
         moving = false;
         enemyTr.Object.Destroy();
     }
 
-    public static Vector3 WayOf(Direction direction) => direction switch
+    public static Vector3 ToVector(Direction direction) => direction switch
     {
         Direction.Left => -Vector3.UnitX,
         Direction.Right => Vector3.UnitX,

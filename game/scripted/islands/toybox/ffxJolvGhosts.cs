@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ffxJolvGhosts : ffxPlusBase
 {
-    private const float RingSize = 1.8f, RingTurnDeg = 250;
+    private const float RingScale = 1.8f, RingTurnDeg = 250;
 
     public SceneObject ghostRing = null!, ghostPopup = null!, ghostPopupLeft = null!;
     public SceneObject batPlanetMimic = null!, batPlanetMimicMoving = null!, batMimicBlue = null!, batMimicRed = null!;
@@ -21,7 +21,7 @@ public sealed class ffxJolvGhosts : ffxPlusBase
 
     public override void StartEffect()
     {
-        if (Persistence.wantsCalm) return;
+        if (Persistence.prefersReducedMotion) return;
         switch (templateType)
         {
             case "popup": Spawn(ghostPopup); break;
@@ -52,13 +52,13 @@ public sealed class ffxJolvGhosts : ffxPlusBase
     {
         // A faster song leaves less time to see the ring, so it stays longer.
         float second = cond.song.Pitch;
-        Transform place = ring.Transform;
-        SpriteRenderer picture = ring.Get<SpriteRenderer>()!;
-        place.LocalScale = Vector3.Zero;
-        picture.Color = picture.Color.WithAlpha(0);
-        place.ScaleTo(new Vector3(RingSize, RingSize, 0), 2 * second, Ease.OutExpo).OnComplete(() => ring.Destroy());
-        place.TurnBy(RingTurnDeg, second, Ease.OutSine);
-        picture.FadeTo(1, second / 3, Ease.Linear);
-        picture.FadeTo(0, 0.25f * second, Ease.Linear).WithDelay(0.5f * second);
+        Transform ringTransform = ring.Transform;
+        SpriteRenderer ringRenderer = ring.Get<SpriteRenderer>()!;
+        ringTransform.LocalScale = Vector3.Zero;
+        ringRenderer.Color = ringRenderer.Color.WithAlpha(0);
+        ringTransform.ScaleTo(new Vector3(RingScale, RingScale, 0), 2 * second, Ease.OutExpo).OnComplete(() => ring.Destroy());
+        ringTransform.TurnBy(RingTurnDeg, second, Ease.OutSine);
+        ringRenderer.FadeTo(1, second / 3, Ease.Linear);
+        ringRenderer.FadeTo(0, 0.25f * second, Ease.Linear).WithDelay(0.5f * second);
     }
 }

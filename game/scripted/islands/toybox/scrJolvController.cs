@@ -6,9 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrJolvController : QuorBase
 {
-    private const float Away = 10, ShootSeconds = 0.15f;
+    private const float ExitDistance = 10, ShootSeconds = 0.15f;
 
-    private static scrJolvController? found;
+    private static scrJolvController? cachedInstance;
 
     /// <summary>The templates that are copied for each toy.</summary>
     public SceneObject prefab_bearBlue = null!, prefab_bearPink = null!, prefab_candy = null!, prefab_costume = null!, prefab_tv = null!;
@@ -22,7 +22,7 @@ public sealed class scrJolvController : QuorBase
     /// <summary>Closes the mouth after a throw.</summary>
     public Tween? shootTween;
 
-    public static scrJolvController? instance => found = found.OrNull() ?? World.Find<scrJolvController>();
+    public static scrJolvController? instance => cachedInstance = cachedInstance.OrNull() ?? World.Find<scrJolvController>();
 
     private Transform Holder => bossSpriteRenderer.Transform.Parent!;
 
@@ -30,12 +30,12 @@ public sealed class scrJolvController : QuorBase
     {
         shootTween?.Kill();
         bossSpriteRenderer.Sprite = shootingSprite;
-        shootTween = Tweens.Call(InStep(ShootSeconds), () => bossSpriteRenderer.Sprite = idleSprite).WithTarget(this);
+        shootTween = Tweens.Call(ToRealSeconds(ShootSeconds), () => bossSpriteRenderer.Sprite = idleSprite).WithTarget(this);
     }
 
-    public void BossAppear() => Holder.MoveLocalYTo(Holder.LocalPosition.Y - Away, InStep(1), Ease.OutExpo);
+    public void BossAppear() => Holder.MoveLocalYTo(Holder.LocalPosition.Y - ExitDistance, ToRealSeconds(1), Ease.OutExpo);
 
-    public void BossDisappear() => Holder.MoveLocalYTo(Holder.LocalPosition.Y + Away, InStep(2), Ease.InBack)
+    public void BossDisappear() => Holder.MoveLocalYTo(Holder.LocalPosition.Y + ExitDistance, ToRealSeconds(2), Ease.InBack)
         .OnComplete(() => bossSpriteRenderer.Enabled = false);
 
     public void ChangeToCandy()
@@ -52,5 +52,5 @@ public sealed class scrJolvController : QuorBase
         bossSpriteRenderer.Sprite = lolipopSprite_final;
     }
 
-    private static float InStep(float seconds) => seconds / conductor.song.Pitch;
+    private static float ToRealSeconds(float songSeconds) => songSeconds / conductor.song.Pitch;
 }

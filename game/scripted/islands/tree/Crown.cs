@@ -3,59 +3,61 @@ namespace Tessaroon;
 /// <summary>The tree's crown sways once a bar; petals, seeds, leaves and snow fall from it on the off-beats.</summary>
 public sealed class Crown : StoryPiece
 {
-    private const int BitsPerSeason = 28;
-    private const float SwayDeg = 1.1f, SwayLength = 0.12f, BarBeats = 4;
+    private const int ParticlesPerSeason = 28;
+    private const float SwayDeg = 1.1f, SwayDistance = 0.12f, BeatsPerBar = 4;
     /// <summary>
     /// About how far things fall on each off-beat, and the area in which they fall: height, middle, and fading edge.
     /// </summary>
-    private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f, FadeLength = 0.7f;
-    private const float FieldWidth = 26, PassingShare = 0.3f, GrassShare = 1.2f, GrassWidth = 53.22f;
+    private const float FallPerOffbeat = 0.42f, FallAreaHeight = 7.4f, FallAreaCentreY = -0.6f, FadeLength = 0.7f;
+    private const float FallAreaWidth = 26, ParticleParallax = 0.3f, GrassParallax = 1.2f, GrassRowWidth = 53.22f;
 
-    private static readonly string[] falling = ["petal", "seed", "leaf", "flake"];
+    private static readonly string[] particleFrames = ["petal", "seed", "leaf", "flake"];
 
     [Part] private List<Transform> crown = null!, grass = null!;
     [Part] private List<SceneObject> column = null!;
 
-    private readonly List<(SpriteRenderer Thing, Vector2 Place)> bits = [];
-    private PassingRow edge = null!;
+    private readonly List<(SpriteRenderer Renderer, Vector2 Position)> particles = [];
+    private ParallaxRow grassRow = null!;
 
     public override void SetUp()
     {
-        edge = new PassingRow(grass, GrassWidth, GrassShare);
+        grassRow = new ParallaxRow(grass, GrassRowWidth, GrassParallax);
         for (int season = 0; season < column.Count; season++)
-            for (int i = 0; i < BitsPerSeason; i++) bits.Add((MakeBit(season, i), PlaceOf(season, i)));
+            for (int i = 0; i < ParticlesPerSeason; i++) particles.Add((MakeParticle(season, i), StartPosition(season, i)));
     }
 
     public override void Update()
     {
-        float sway = MathF.Sin((float)songBeat * 2 * MathF.PI / BarBeats), passed = controller.camy.Transform.Position.X;
+        float sway = MathF.Sin((float)songBeat * 2 * MathF.PI / BeatsPerBar), cameraX = controller.camy.Transform.Position.X;
         foreach (Transform one in crown)
         {
             one.LocalEulerDeg = new Vector3(0, 0, SwayDeg * sway);
-            one.LocalPosition = new Vector3(-SwayLength * sway, 0, 0);
+            one.LocalPosition = new Vector3(-SwayDistance * sway, 0, 0);
         }
-        edge.Pass(passed);
-        float fallen = FallLength * Motion.Steps(songBeat + 0.5);
-        for (int i = 0; i < bits.Count; i++)
+        grassRow.Scroll(cameraX);
+        float fallDistance = FallPerOffbeat * Motion.EasedSteps(songBeat + 0.5);
+        for (int i = 0; i < particles.Count; i++)
         {
-            (SpriteRenderer thing, Vector2 place) = bits[i];
-            float down = place.Y - fallen * (1 + i % 3 * 0.15f), height = Motion.Wrap(down, FallHeight);
-            thing.Color = Color.White.WithAlpha(Math.Min(1, (FallHeight / 2 - MathF.Abs(height)) / FadeLength));
-            thing.Transform.LocalPosition = new Vector3(
-                Motion.Wrap(place.X - PassingShare * passed + 0.25f * MathF.Sin(down * 1.7f + i), FieldWidth), FallMiddle + height, 0);
-            thing.Transform.LocalEulerDeg = new Vector3(0, 0, 80 * MathF.Sin(down + i));
+            (SpriteRenderer renderer, Vector2 position) = particles[i];
+            float fallenY = position.Y - fallDistance * (1 + i % 3 * 0.15f), height = Motion.Wrap(fallenY, FallAreaHeight);
+            renderer.Color = Color.White.WithAlpha(Math.Min(1, (FallAreaHeight / 2 - MathF.Abs(height)) / FadeLength));
+            renderer.Transform.LocalPosition = new Vector3(
+                Motion.Wrap(position.X - ParticleParallax * cameraX + 0.25f * MathF.Sin(fallenY * 1.7f + i), FallAreaWidth),
+                    FallAreaCentreY + height, 0);
+            renderer.Transform.LocalEulerDeg = new Vector3(0, 0, 80 * MathF.Sin(fallenY + i));
         }
     }
 
-    private SpriteRenderer MakeBit(int season, int number)
+    private SpriteRenderer MakeParticle(int season, int index)
     {
-        SpriteRenderer bit = WorldParts.Picture(level.scenery.Transform, falling[season], Content.FindSprite($"figures/hollow-tree/{falling[season]}"), 10, "Bg");
-        bit.Mask = column[season].Get<SpriteRenderer>();
-        bit.Transform.LocalScale = new Vector3(1.6f + number % 3 * 0.4f);
-        return bit;
+        SpriteRenderer particle = WorldParts.Picture(level.scenery.Transform, particleFrames[season],
+            Content.FindSprite($"figures/hollow-tree/{particleFrames[season]}"), 10, "Bg");
+        particle.Mask = column[season].Get<SpriteRenderer>();
+        particle.Transform.LocalScale = new Vector3(1.6f + index % 3 * 0.4f);
+        return particle;
     }
 
     /// <summary>Spreads the falling things evenly, but not in rows.</summary>
-    private static Vector2 PlaceOf(int season, int number) =>
-        new(FieldWidth * number / BitsPerSeason + season, FallHeight * (number * 0.618f % 1));
+    private static Vector2 StartPosition(int season, int index) =>
+        new(FallAreaWidth * index / ParticlesPerSeason + season, FallAreaHeight * (index * 0.618f % 1));
 }

@@ -6,10 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Seasons : StoryPiece
 {
-    private const float Height = 24, MostWidth = 40, GroundHeight = 10;
+    private const float Height = 24, MaxWidth = 40, GroundHeight = 10;
 
     /// <summary>The share of the view that each season has from Beat on, after a change that takes Beats.</summary>
-    private static readonly (float Beat, float Beats, float[] Shares)[] year =
+    private static readonly (float Beat, float Beats, float[] Fractions)[] widthChanges =
     [
         (0, 1, [1, 0, 0, 0]), (32, 4, [0.5f, 0.5f, 0, 0]), (64, 4, [0.33f, 0.33f, 0.34f, 0]), (96, 4, [0, 0, 0, 1]),
         (128, 4, [0.4f, 0.2f, 0.2f, 0.2f]), (136, 1, [0.2f, 0.4f, 0.2f, 0.2f]), (144, 1, [0.2f, 0.2f, 0.4f, 0.2f]),
@@ -22,20 +22,20 @@ public sealed class Seasons : StoryPiece
 
     public override void SetUp()
     {
-        columns = [.. column.Select(static one => WorldParts.Fill(one, new Vector2(MostWidth, Height)))];
-        foreach (SceneObject one in sky) WorldParts.Fill(one, new Vector2(MostWidth, Height));
-        foreach (SceneObject one in ground) WorldParts.Fill(one, new Vector2(MostWidth, GroundHeight));
+        columns = [.. column.Select(static one => WorldParts.Fill(one, new Vector2(MaxWidth, Height)))];
+        foreach (SceneObject one in sky) WorldParts.Fill(one, new Vector2(MaxWidth, Height));
+        foreach (SceneObject one in ground) WorldParts.Fill(one, new Vector2(MaxWidth, GroundHeight));
         Update();
     }
 
     public override void Update()
     {
-        float width = 2 * 5 * Window.Aspect, left = -MostWidth / 2, edge = -width / 2;
+        float width = 2 * 5 * Window.Aspect, left = -MaxWidth / 2, edge = -width / 2;
         for (int i = 0; i < columns.Length; i++)
         {
-            edge += width * ShareOf(i, songBeat);
+            edge += width * WidthFractionOf(i, songBeat);
             // The outermost seasons reach beyond the view.
-            float right = i == columns.Length - 1 || edge >= width / 2 - 0.01f ? MostWidth / 2 : edge <= -width / 2 + 0.01f ? -MostWidth / 2 : edge;
+            float right = i == columns.Length - 1 || edge >= width / 2 - 0.01f ? MaxWidth / 2 : edge <= -width / 2 + 0.01f ? -MaxWidth / 2 : edge;
             columns[i].Size = new Vector2(Math.Max(0.001f, right - left), Height);
             columns[i].Transform.LocalPosition = new Vector3((left + right) / 2, 0, 0);
             left = right;
@@ -43,12 +43,12 @@ public sealed class Seasons : StoryPiece
     }
 
     /// <summary>How much of the view a season has, from 0 to 1.</summary>
-    public float ShareOf(int season, double beat)
+    public float WidthFractionOf(int season, double beat)
     {
-        float share = year[0].Shares[season];
-        if (IsCalm) return share;
-        foreach ((float begin, float beats, float[] shares) in year)
-            share += (shares[season] - share) * Motion.Share(beat, begin - beats, begin);
-        return share;
+        float fraction = widthChanges[0].Fractions[season];
+        if (IsMotionReduced) return fraction;
+        foreach ((float changedBeat, float beats, float[] fractions) in widthChanges)
+            fraction += (fractions[season] - fraction) * Motion.SmoothStep(beat, changedBeat - beats, changedBeat);
+        return fraction;
     }
 }

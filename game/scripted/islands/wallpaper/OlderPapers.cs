@@ -7,8 +7,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class OlderPapers : StoryPiece
 {
-    private const float CornerOff = 108, AllOff = 124, Begins = 128, RoundAndRound = 144, FallsBack = 152;
-    private const float Corner = 4, All = 26, FlapHalfWidth = 2, SheetSize = 60, BandWidth = 3;
+    private const float CornerPeelBeat = 108, FullPeelBeat = 124, PatternsStartBeat = 128, PolarBeat = 144, FallBackBeat = 152;
+    private const float CornerPeelDistance = 4, FullPeelDistance = 26, FlapHalfWidth = 2, SheetSize = 60, BandWidth = 3;
     private const float ViewHeight = 10;
     private static readonly Vector2 wallSize = new(27, 18);
 
@@ -17,14 +17,14 @@ public sealed class OlderPapers : StoryPiece
 
     private scrPAPPart3BG background = null!;
     /// <summary>How far the peeling edge is from the upper right corner.</summary>
-    private float away;
+    private float peelDistance;
 
     public override void SetUp()
     {
         WorldParts.Fill(torn, new Vector2(SheetSize));
-        SpriteRenderer pattern = Papers.Hang(older, "roses", wallSize);
-        Material band = WorldParts.Fill(border, 1.4f * wallSize, "Scenery/Border").Material;
-        band.SetVector("_Opening", new Vector4(ViewHeight * Window.Aspect - BandWidth, ViewHeight - BandWidth, 0, 0));
+        SpriteRenderer pattern = Papers.AddPattern(older, "roses", wallSize);
+        Material borderMaterial = WorldParts.Fill(border, 1.4f * wallSize, "Scenery/Border").Material;
+        borderMaterial.SetVector("_Opening", new Vector4(ViewHeight * Window.Aspect - BandWidth, ViewHeight - BandWidth, 0, 0));
         background = new scrPAPPart3BG
         {
             border = border.Transform, patternRenderer = pattern, scrollSpeed = new Vector2(0.3f, 0),
@@ -33,45 +33,45 @@ public sealed class OlderPapers : StoryPiece
         older.Add(background);
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
-        if (IsCalm) return;
-        mbq(CornerOff, () => Peel(Corner, beats(4)), () => Peel(Corner, 0), AllOff);
-        mbq(AllOff, () => Peel(All, beats(4)), () => Peel(All, 0), FallsBack);
-        mb(FallsBack, () => Peel(0, beats(4)), FallsBack + 4);
+        if (IsMotionReduced) return;
+        mbq(CornerPeelBeat, () => Peel(CornerPeelDistance, beats(4)), () => Peel(CornerPeelDistance, 0), FullPeelBeat);
+        mbq(FullPeelBeat, () => Peel(FullPeelDistance, beats(4)), () => Peel(FullPeelDistance, 0), FallBackBeat);
+        mb(FallBackBeat, () => Peel(0, beats(4)), FallBackBeat + 4);
         for (int bar = 0; bar < 4; bar++)
         {
             int pattern = bar + 1;
-            mb(Begins + 4 * bar, () => Uncover(pattern), RoundAndRound);
+            mb(PatternsStartBeat + 4 * bar, () => ShowPattern(pattern), PolarBeat);
         }
-        mb(RoundAndRound, GoRound, 999);
-        mb(RoundAndRound + 4, () => background.SetTileSize(2), 999);
-        for (float beat = Begins; beat < FallsBack; beat++) mb(beat, background.Pulse, -1);
+        mb(PolarBeat, ShowPolarPattern, 999);
+        mb(PolarBeat + 4, () => background.SetTileSize(2), 999);
+        for (float beat = PatternsStartBeat; beat < FallBackBeat; beat++) mb(beat, background.Pulse, -1);
     }
 
     public override void Update()
     {
         // The edge runs from the upper left to the lower right, and moves away from the upper right corner.
-        Vector2 corner = new Vector2(ViewHeight * Window.Aspect, ViewHeight) / 2, way = -Vector2.One / MathF.Sqrt(2);
-        torn.Transform.LocalPosition = new Vector3(corner + way * (away - SheetSize / 2), 0);
-        flap.LocalPosition = new Vector3(corner + way * away, 0);
-        flap.LocalScale = new Vector3(away / FlapHalfWidth);
+        Vector2 corner = new Vector2(ViewHeight * Window.Aspect, ViewHeight) / 2, direction = -Vector2.One / MathF.Sqrt(2);
+        torn.Transform.LocalPosition = new Vector3(corner + direction * (peelDistance - SheetSize / 2), 0);
+        flap.LocalPosition = new Vector3(corner + direction * peelDistance, 0);
+        flap.LocalScale = new Vector3(peelDistance / FlapHalfWidth);
     }
 
-    private void Peel(float to, float seconds)
+    private void Peel(float distance, float seconds)
     {
         Tweens.Kill(this);
-        Tweens.To(() => away, value => away = value, to, seconds).WithEase(Ease.InOutCubic).WithTarget(this);
+        Tweens.To(() => peelDistance, value => peelDistance = value, distance, seconds).WithEase(Ease.InOutCubic).WithTarget(this);
     }
 
-    private void Uncover(int pattern)
+    private void ShowPattern(int pattern)
     {
         background.SetPattern(pattern);
         background.ResetOffset();
         background.SetScrollSpeed(pattern % 2 == 0 ? new Vector2(0, 0.6f) : new Vector2(0.6f, 0));
     }
 
-    private void GoRound()
+    private void ShowPolarPattern()
     {
         background.SetPattern(4);
         background.SetPolar(1);

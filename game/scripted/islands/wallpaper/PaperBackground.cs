@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract class PaperBackground : QuorBase
 {
-    private static readonly int offsetX = Shader.PropertyId("_XOffset"), offsetY = Shader.PropertyId("_YOffset");
+    private static readonly int offsetXId = Shader.PropertyId("_XOffset"), offsetYId = Shader.PropertyId("_YOffset");
 
     /// <summary>In beats.</summary>
     public float pulseLength = 1;
@@ -23,9 +23,9 @@ public abstract class PaperBackground : QuorBase
     public override void Update()
     {
         currentOffset += scrollSpeed * Time.Delta;
-        Pattern.SetFloat(offsetX, currentOffset.X);
-        Pattern.SetFloat(offsetY, currentOffset.Y);
+        Pattern.SetFloat(offsetXId, currentOffset.X);
+        Pattern.SetFloat(offsetYId, currentOffset.Y);
     }
 
-    protected void Pulse(Transform what, float size) => BeatPulse.Start(ref pulseTween, what, new Vector3(size), pulseLength);
+    protected void Pulse(Transform target, float scale) => BeatPulse.Start(ref pulseTween, target, new Vector3(scale), pulseLength);
 }

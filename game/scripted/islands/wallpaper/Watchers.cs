@@ -7,83 +7,84 @@ namespace Tessaroon;
 public sealed class Watchers : StoryPiece
 {
     /// <summary>Width and height of the pattern's picture, which shows two figures.</summary>
-    private const float Wide = 1.8f, High = 3.3f;
+    private const float PatternWidth = 1.8f, PatternHeight = 3.3f;
     private const int Columns = 14, Rows = 4;
     /// <summary>Figures that are closer to the planets than this are hidden by the path.</summary>
-    private const float Hidden = 1.1f;
+    private const float MinPlanetDistance = 1.1f;
     /// <summary>With reduced effects or low quality, no more figures wake up once this many are awake.</summary>
-    private const int MostWhenCalm = 8;
-    private const float PapersOff = 128, Peeps = 156, FallsAsleep = 158;
+    private const int WakeThresholdWithReducedEffects = 8;
+    private const float PapersOffBeat = 128, PeepBeat = 156, SleepBeat = 158;
     /// <summary>Where one figure opens its eyes at the end, beside the text.</summary>
-    private static readonly Vector2 peepingAt = new(-5, 2);
+    private static readonly Vector2 peepPosition = new(-5, 2);
     /// <summary>How many figures wake at each turn, for each line of the song.</summary>
-    private static readonly int[] wakes = [1, 1, 1, 2, 2, 2, 3, 6];
-    private static readonly float[] blinks = [82, 82.67f, 86, 86.67f, 90, 90.67f, 94, 94.67f];
+    private static readonly int[] wakesPerTurnByLine = [1, 1, 1, 2, 2, 2, 3, 6];
+    private static readonly float[] blinkBeats = [82, 82.67f, 86, 86.67f, 90, 90.67f, 94, 94.67f];
 
     [Part] private Transform awake = null!;
     [Part] private SceneObject paper = null!;
 
     private readonly List<Sleeper> sleepers = [];
-    private List<Sprite> byDay = null!, byNight = null!;
+    private List<Sprite> dayFrames = null!, nightFrames = null!;
     private scrPAPPart1BG background = null!;
 
-    private Vector2 Scrolled => background.currentOffset;
+    private Vector2 ScrollOffset => background.currentOffset;
 
     public override void SetUp()
     {
         FrameSheet drawing = Content.LoadDrawing("figures/wallpaper")!;
-        (byDay, byNight) = (drawing.Row("day"), drawing.Row("night"));
+        (dayFrames, nightFrames) = (drawing.GetFrames("day"), drawing.GetFrames("night"));
         Sprite pupils = drawing.Find("pupils")!;
         for (int row = 0; row < 2 * Rows; row++)
             for (int column = 0; column < Columns; column++)
                 if ((row + column) % 3 != 1)
-                    sleepers.Add(new Sleeper(awake, new Vector2(Wide * (column + (row % 2 == 0 ? 0.75f : 0.25f)), High * (row / 2f + 0.25f)), 2, pupils));
+                    sleepers.Add(new Sleeper(awake,
+                        new Vector2(PatternWidth * (column + (row % 2 == 0 ? 0.75f : 0.25f)), PatternHeight * (row / 2f + 0.25f)), 2, pupils));
         background = paper.Get<scrPAPPart1BG>()!;
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         foreach (scrFloor tile in lm.listFloors)
         {
             int line = (int)(tile.entryBeat / 16);
-            if (tile.midSpin && line < wakes.Length)
-                mbq((float)tile.entryBeat, () => Wake(wakes[line], beats(0.4f)), () => Wake(wakes[line], 0), PapersOff);
+            if (tile.midSpin && line < wakesPerTurnByLine.Length)
+                mbq((float)tile.entryBeat, () => Wake(wakesPerTurnByLine[line], beats(0.4f)), () => Wake(wakesPerTurnByLine[line], 0), PapersOffBeat);
         }
-        mbq(PaperCues.LightOff, () => Sleep(beats(0.5f)), () => Sleep(0), PapersOff);
-        foreach (float beat in blinks) mb(beat, Blink, -1);
-        mbq(PapersOff, () => Sleep(beats(4)), () => Sleep(0), 999);
-        mb(Peeps, () => Nearest(peepingAt).First().Set(true, beats(0.3f)), -1);
-        mb(FallsAsleep, () => Sleep(beats(0.5f)), -1);
+        mbq(PaperCues.LightOffBeat, () => Sleep(beats(0.5f)), () => Sleep(0), PapersOffBeat);
+        foreach (float beat in blinkBeats) mb(beat, Blink, -1);
+        mbq(PapersOffBeat, () => Sleep(beats(4)), () => Sleep(0), 999);
+        mb(PeepBeat, () => Nearest(peepPosition).First().SetAwake(true, beats(0.3f)), -1);
+        mb(SleepBeat, () => Sleep(beats(0.5f)), -1);
     }
 
     public override void Update()
     {
         scrFloor? tile = controller.currFloor.OrNull();
         Vector3 next = (tile?.nextfloor.OrNull() ?? tile)?.Transform.Position ?? Vector3.Zero;
-        List<Sprite> lids = songBeat is >= PaperCues.LightOff and < PaperCues.LightOn ? byNight : byDay;
-        Vector2 scrolled = Scrolled;
-        foreach (Sleeper sleeper in sleepers) sleeper.Show(PlaceOf(sleeper, scrolled), next, lids);
+        List<Sprite> eyelidFrames = songBeat is >= PaperCues.LightOffBeat and < PaperCues.LightOnBeat ? nightFrames : dayFrames;
+        Vector2 scrollOffset = ScrollOffset;
+        foreach (Sleeper sleeper in sleepers) sleeper.Show(PositionOf(sleeper, scrollOffset), next, eyelidFrames);
     }
 
     /// <summary>Wakes the nearest figures that aren't hidden by the path.</summary>
     private void Wake(int count, float seconds)
     {
-        if (IsCalm && sleepers.Count(static sleeper => sleeper.IsAwake) >= MostWhenCalm) return;
+        if (IsMotionReduced && sleepers.Count(static sleeper => sleeper.IsAwake) >= WakeThresholdWithReducedEffects) return;
         Vector3 planet = awake.ToLocal(controller.chosenPlanet.Transform.Position);
-        foreach (Sleeper sleeper in Nearest(new Vector2(planet.X, planet.Y)).Take(count).ToArray()) sleeper.Set(true, seconds);
+        foreach (Sleeper sleeper in Nearest(new Vector2(planet.X, planet.Y)).Take(count).ToArray()) sleeper.SetAwake(true, seconds);
     }
 
-    private IEnumerable<Sleeper> Nearest(Vector2 place)
+    private IEnumerable<Sleeper> Nearest(Vector2 position)
     {
-        Vector2 scrolled = Scrolled;
-        float Far(Sleeper sleeper) => Vector2.Distance(PlaceOf(sleeper, scrolled), place);
-        return sleepers.Where(sleeper => !sleeper.IsAwake && Far(sleeper) > Hidden).OrderBy(Far);
+        Vector2 scrollOffset = ScrollOffset;
+        float DistanceOf(Sleeper sleeper) => Vector2.Distance(PositionOf(sleeper, scrollOffset), position);
+        return sleepers.Where(sleeper => !sleeper.IsAwake && DistanceOf(sleeper) > MinPlanetDistance).OrderBy(DistanceOf);
     }
 
     private void Sleep(float seconds)
     {
         foreach (Sleeper sleeper in sleepers)
-            if (sleeper.IsAwake) sleeper.Set(false, seconds);
+            if (sleeper.IsAwake) sleeper.SetAwake(false, seconds);
     }
 
     private void Blink()
@@ -92,9 +93,9 @@ public sealed class Watchers : StoryPiece
     }
 
     /// <summary>Position on the scrolled paper. Figures that leave on one side come back in on the other.</summary>
-    private static Vector2 PlaceOf(Sleeper sleeper, Vector2 scrolled)
+    private static Vector2 PositionOf(Sleeper sleeper, Vector2 scrollOffset)
     {
-        Vector2 at = sleeper.Home - scrolled;
-        return new Vector2(Motion.Wrap(at.X, Columns * Wide), Motion.Wrap(at.Y, Rows * High));
+        Vector2 position = sleeper.PaperPosition - scrollOffset;
+        return new Vector2(Motion.Wrap(position.X, Columns * PatternWidth), Motion.Wrap(position.Y, Rows * PatternHeight));
     }
 }

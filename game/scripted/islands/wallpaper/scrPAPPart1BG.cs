@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The wallpaper of the first part: its pattern, the stitches on it, and the ropes in front of it.</summary>
 public sealed class scrPAPPart1BG : PaperBackground
 {
-    private const float Swollen = 1.15f, FaintStitches = 0.05f, DarkStitches = 0.5f;
+    private const float PulseScale = 1.15f, FaintStitchAlpha = 0.05f, DarkStitchAlpha = 0.5f;
 
     public SpriteRenderer bgRenderer = null!, bgDarken = null!;
     /// <summary>The object that pulses.</summary>
@@ -20,8 +20,8 @@ public sealed class scrPAPPart1BG : PaperBackground
             Pattern.SetFloat(property, value);
     }
 
-    public void Pulse() => Pulse(bgTrans, Swollen);
-    public void DarkenCrosses(bool darken) => bgDarken.Color = bgDarken.Color.WithAlpha(darken ? DarkStitches : FaintStitches);
+    public void Pulse() => Pulse(bgTrans, PulseScale);
+    public void DarkenCrosses(bool darken) => bgDarken.Color = bgDarken.Color.WithAlpha(darken ? DarkStitchAlpha : FaintStitchAlpha);
     public void ToggleHexes(bool show) => hexesTrans.LocalScale = show ? Vector3.One : Vector3.Zero;
 
     public void SetHexShape(int shape)

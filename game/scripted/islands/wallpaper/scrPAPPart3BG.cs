@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The older wallpapers of the third part, one under the other, inside a border that pulses.</summary>
 public sealed class scrPAPPart3BG : PaperBackground
 {
-    private const float Swollen = 1.2f;
+    private const float PulseScale = 1.2f;
 
     public scrPAPPart3BG() => pulseLength = 0.5f;
 
@@ -13,7 +13,7 @@ public sealed class scrPAPPart3BG : PaperBackground
 
     protected override Material Pattern => patternRenderer.Material;
 
-    public void Pulse() => Pulse(border, Swollen);
+    public void Pulse() => Pulse(border, PulseScale);
     public void SetScrollSpeed(Vector2 dir) => scrollSpeed = dir;
     public void ResetOffset() => currentOffset = Vector2.Zero;
     public void SetPolar(int polar) => Pattern.SetFloat("_Polar", polar);

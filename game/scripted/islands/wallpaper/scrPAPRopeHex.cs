@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A rotating hexagon of rope that can change its knots.</summary>
 public sealed class scrPAPRopeHex : QuorBase
 {
-    private const int FramesEach = 4;
+    private const int FramesPerKnot = 4;
 
     /// <summary>In degrees a second.</summary>
     public float rotationSpeed;
@@ -18,8 +18,8 @@ public sealed class scrPAPRopeHex : QuorBase
 
     public void SetAnim(int anim)
     {
-        int first = FramesEach * anim;
-        if (anim < 0 || first + FramesEach > frames.Length) Log.Warning("Invalid anim index!");
-        else spriteAnimator.sprites = frames[first..(first + FramesEach)];
+        int first = FramesPerKnot * anim;
+        if (anim < 0 || first + FramesPerKnot > frames.Length) Log.Warning("Invalid anim index!");
+        else spriteAnimator.sprites = frames[first..(first + FramesPerKnot)];
     }
 }

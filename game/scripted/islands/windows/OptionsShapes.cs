@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The pictures of the shapes, in white, so that they can take any colour.</summary>
 internal static class OptionsShapes
 {
-    public static Sprite? PictureOf(OptionsShape shape) => Content.FindSprite(shape switch
+    public static Sprite? SpriteOf(OptionsShape shape) => Content.FindSprite(shape switch
     {
         OptionsShape.Plus => "figures/windows/plus",
         OptionsShape.Cross => "figures/windows/cross",

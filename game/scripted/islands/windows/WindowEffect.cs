@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract class WindowEffect : ffxPlusBase
 {
-    protected bool IsLow => ctrl.visualQuality == VisualQuality.Low;
+    protected bool IsLowQuality => ctrl.visualQuality == VisualQuality.Low;
 
     public override void OnCreate()
     {

@@ -5,6 +5,6 @@ public sealed class WindowsLevel() : UngradedLevel("XO")
 {
     private readonly HouseFront house = new();
 
-    protected override string Plan => "windows";
-    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("3a1222")), house, new Curtains(house), new HouseLife()];
+    protected override string PlanName => "windows";
+    protected override IEnumerable<StoryPiece> Pieces => [new TileRim(Color.Hex("3a1222")), house, new Curtains(house), new HouseDetails()];
 }

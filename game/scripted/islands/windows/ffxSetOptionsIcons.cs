@@ -10,7 +10,7 @@ public sealed class ffxSetOptionsIcons : WindowEffect
 
     public override void StartEffect()
     {
-        if (IsLow) return;
+        if (IsLowQuality) return;
         opWinRef ??= scrOptionsWindows.opWinRef;
         opWinRef?.SetIcons(shape, staticTime: false);
     }

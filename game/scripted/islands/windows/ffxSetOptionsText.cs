@@ -7,7 +7,7 @@ public sealed class ffxSetOptionsText : WindowEffect
 
     public override void StartEffect()
     {
-        if (IsLow || ctrl.currFloor.OrNull() is not { } tile || tile.seqID > lm.listFloors.Count - 2) return;
+        if (IsLowQuality || ctrl.currFloor.OrNull() is not { } tile || tile.seqID > lm.listFloors.Count - 2) return;
         experiencingText.OrNull()?.SetAngleText(MathF.Round(float.RadiansToDegrees((float)tile.angleLength)));
     }
 }

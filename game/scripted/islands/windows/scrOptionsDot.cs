@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Dots that each glimmer at their own pace. They only glimmer with full effects.</summary>
 public sealed class scrOptionsDot : QuorBase
 {
-    private const float Smallest = 0.125f, Largest = 0.325f, ShortestSeconds = 0.1f, LongestSeconds = 0.2f;
+    private const float MinScale = 0.125f, MaxScale = 0.325f, MinSeconds = 0.1f, MaxSeconds = 0.2f;
 
     public struct Dot
     {
@@ -26,7 +26,7 @@ public sealed class scrOptionsDot : QuorBase
         }
         dots = Array.ConvertAll(dotTransforms, static dot => new Dot
         {
-            transform = dot, lastScale = NewScale(), nextScale = NewScale(), curDur = NewSeconds(),
+            transform = dot, lastScale = RandomScale(), nextScale = RandomScale(), curDur = RandomSeconds(),
         });
         foreach (SpriteRenderer dot in dotRenderers) (dot.SortingLayerName, dot.SortingOrder) = ("Bg", -1);
     }
@@ -37,12 +37,13 @@ public sealed class scrOptionsDot : QuorBase
         foreach (ref Dot dot in dots.AsSpan())
         {
             dot.curTimer += Time.Delta;
-            if (dot.curTimer >= dot.curDur) (dot.lastScale, dot.nextScale, dot.curDur, dot.curTimer) = (dot.nextScale, NewScale(), NewSeconds(), 0);
+            if (dot.curTimer >= dot.curDur)
+                (dot.lastScale, dot.nextScale, dot.curDur, dot.curTimer) = (dot.nextScale, RandomScale(), RandomSeconds(), 0);
             float scale = float.Lerp(dot.lastScale, dot.nextScale, Numbers.Clamp01(dot.curTimer / dot.curDur));
             dot.transform.LocalScale = new Vector3(scale, scale, 1);
         }
     }
 
-    private static float NewScale() => Chance.Range(Smallest, Largest);
-    private static float NewSeconds() => Chance.Range(ShortestSeconds, LongestSeconds);
+    private static float RandomScale() => Chance.Range(MinScale, MaxScale);
+    private static float RandomSeconds() => Chance.Range(MinSeconds, MaxSeconds);
 }

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>An endlessly scrolling text that shows how far the planets turned at the latest bend of the path.</summary>
 public sealed class scrOptionsExperiencingText : QuorBase
 {
-    private const string Placeholder = "[angle]", Measured = "90";
+    private const string Placeholder = "[angle]", SampleAngle = "90";
 
     public List<Text> experiencingTexts = [];
     /// <summary>In units of the interface a second.</summary>
@@ -35,8 +35,8 @@ public sealed class scrOptionsExperiencingText : QuorBase
     public void SetAngleText(float angle)
     {
         if (!init) Init(angle);
-        string told = baseString.Replace(Placeholder, angle.ToString(CultureInfo.InvariantCulture));
-        foreach (Text text in experiencingTexts) text.Content = told;
+        string content = baseString.Replace(Placeholder, angle.ToString(CultureInfo.InvariantCulture));
+        foreach (Text text in experiencingTexts) text.Content = content;
     }
 
     public override void Update()
@@ -51,10 +51,10 @@ public sealed class scrOptionsExperiencingText : QuorBase
     private bool Measure()
     {
         Text first = experiencingTexts[0];
-        string told = first.Content;
-        first.Content = baseString.Replace(Placeholder, Measured);
+        string content = first.Content;
+        first.Content = baseString.Replace(Placeholder, SampleAngle);
         fullDistance = distance + first.PreferredSize.X;
-        first.Content = told;
+        first.Content = content;
         generatedWidth = true;
         Object.SetActive(false);
         return false;

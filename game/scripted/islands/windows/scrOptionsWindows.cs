@@ -6,9 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrOptionsWindows : QuorBase
 {
-    private const float UsualFadeSeconds = 0.5f;
+    private const float DefaultFadeSeconds = 0.5f;
 
-    private static scrOptionsWindows? held;
+    private static scrOptionsWindows? cachedInstance;
 
     /// <summary>In units a second, to the right.</summary>
     public float windowSpeed = 1;
@@ -25,15 +25,15 @@ public sealed class scrOptionsWindows : QuorBase
     public Tween? bounceTween;
     public scrConductor cond = null!;
 
-    public static scrOptionsWindows? opWinRef => held = held.OrNull() ?? World.Find<scrOptionsWindows>();
+    public static scrOptionsWindows? opWinRef => cachedInstance = cachedInstance.OrNull() ?? World.Find<scrOptionsWindows>();
 
     public override void OnCreate()
     {
         if (controller.visualQuality == VisualQuality.Low) Object.SetActive(false);
-        circleSprite = OptionsShapes.PictureOf(OptionsShape.Circle);
-        squareSprite = OptionsShapes.PictureOf(OptionsShape.Square);
-        crossSprite = OptionsShapes.PictureOf(OptionsShape.Cross);
-        plusSprite = OptionsShapes.PictureOf(OptionsShape.Plus);
+        circleSprite = OptionsShapes.SpriteOf(OptionsShape.Circle);
+        squareSprite = OptionsShapes.SpriteOf(OptionsShape.Square);
+        crossSprite = OptionsShapes.SpriteOf(OptionsShape.Cross);
+        plusSprite = OptionsShapes.SpriteOf(OptionsShape.Plus);
         foreach (Transform window in Transform.Children)
         {
             windows.Add(window);
@@ -50,19 +50,19 @@ public sealed class scrOptionsWindows : QuorBase
 
     public override void OnBeat()
     {
-        Vector3 squashed = cond.beatNumber % 2 != 0 ? new Vector3(bounceWidth, 1, 1) : new Vector3(1, bounceHeight, 1);
-        BeatPulse.Start(ref bounceTween, Transform, squashed, bounceLength, ease);
+        Vector3 bounceScale = cond.beatNumber % 2 != 0 ? new Vector3(bounceWidth, 1, 1) : new Vector3(1, bounceHeight, 1);
+        BeatPulse.Start(ref bounceTween, Transform, bounceScale, bounceLength, ease);
     }
 
     public override void Update()
     {
-        float way = Time.Delta * windowSpeed * conductor.song.Pitch;
-        if (way == 0) return;
+        float distance = Time.Delta * windowSpeed * conductor.song.Pitch;
+        if (distance == 0) return;
         foreach (Transform window in windows)
         {
-            float x = window.LocalPosition.X + way;
-            if (way < 0 && x <= -farthestX) x += 2 * farthestX;
-            else if (way > 0 && x >= farthestX) x -= 2 * farthestX;
+            float x = window.LocalPosition.X + distance;
+            if (distance < 0 && x <= -farthestX) x += 2 * farthestX;
+            else if (distance > 0 && x >= farthestX) x -= 2 * farthestX;
             window.LocalPosition = window.LocalPosition with { X = x };
         }
     }
@@ -73,8 +73,8 @@ public sealed class scrOptionsWindows : QuorBase
     /// </param>
     public void SetIcons(OptionsShape shape, bool staticTime)
     {
-        float seconds = staticTime ? UsualFadeSeconds : ComingTileSeconds(UsualFadeSeconds);
-        Sprite? picture = shape switch
+        float seconds = staticTime ? DefaultFadeSeconds : NextTileSeconds(DefaultFadeSeconds);
+        Sprite? sprite = shape switch
         {
             OptionsShape.Plus => plusSprite,
             OptionsShape.Cross => crossSprite,
@@ -85,13 +85,13 @@ public sealed class scrOptionsWindows : QuorBase
         {
             if (!icon.IsVisible) continue;
             Tweens.Kill(icon);
-            (icon.Sprite, icon.Color) = (picture, Color.Black);
+            (icon.Sprite, icon.Color) = (sprite, Color.Black);
             icon.ColorTo(Color.Black.WithAlpha(0), seconds);
         }
     }
 
     /// <summary>How many seconds the planets will be on the next tile, or the given number on the last two tiles.</summary>
-    internal static float ComingTileSeconds(float otherwise) =>
+    internal static float NextTileSeconds(float fallback) =>
         controller.currFloor.OrNull() is { } tile && tile.seqID <= lm.listFloors.Count - 3
-            ? (float)(lm.listFloors[tile.seqID + 2].entryTime - lm.listFloors[tile.seqID + 1].entryTime) / conductor.song.Pitch : otherwise;
+            ? (float)(lm.listFloors[tile.seqID + 2].entryTime - lm.listFloors[tile.seqID + 1].entryTime) / conductor.song.Pitch : fallback;
 }

@@ -5,13 +5,13 @@ namespace Tessaroon;
 /// </summary>
 /// <param name="Tile">The first tile after the tear.</param>
 /// <param name="Beat">The beat on which the picture tears.</param>
-/// <param name="Way">How far everything after the tear slides.</param>
-internal sealed record Tear(int Tile, float Beat, Vector3 Way)
+/// <param name="Offset">How far everything after the tear slides.</param>
+internal sealed record Tear(int Tile, float Beat, Vector3 Offset)
 {
     private const float SlideBeats = 0.25f;
 
     /// <summary>How far the tear is open, from 0 to 1.</summary>
-    public float ShareAt(double songBeat)
+    public float OpennessAt(double songBeat)
     {
         float left = 1 - (float)Math.Clamp((songBeat - Beat) / SlideBeats, 0, 1);
         return 1 - left * left * left;

@@ -4,24 +4,24 @@ namespace Tessaroon;
 /// Large shut eyes that unfold on a beat, cover an area for a while, and flicker away or fade. They only cover what players don't
 /// need: worlds in the sky, rows of a field, or tiles that have been played.
 /// </summary>
-/// <param name="lesson">The rows that a lesson covers; without any, the areas of the large level.</param>
-public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
+/// <param name="lessonRows">The rows that a lesson covers; without any, the areas of the large level.</param>
+public sealed class AreaBlockers(params ClosedRow[] lessonRows) : StoryPiece
 {
     /// <summary>How many beats before an eye its dashed outline appears.</summary>
-    private const float AnnouncedBeats = 2;
+    private const float AnnouncementBeats = 2;
     /// <summary>On the path, an eye only covers tiles that are at least this many tiles behind the planets.</summary>
-    private const int Clearance = 3;
+    private const int MinTilesBehind = 3;
     private const int LongRow = 4, ShortRow = 2;
 
     /// <summary>Numbers of the eyes that each hide a world; the narrow ones close the gaps beside them.</summary>
-    private static readonly int[] overWorlds = [13, 14, 15];
+    private static readonly int[] worldCoverNumbers = [13, 14, 15];
 
     [Part("cover")] private List<SceneObject> covers = null!;
 
     private readonly Dictionary<int, AreaCover> areaCovers = [];
-    private readonly HashSet<scrFloor> closed = [];
+    private readonly HashSet<scrFloor> coveredTiles = [];
 
-    private IEnumerable<scrFloor> FirstField =>
+    private IEnumerable<scrFloor> FirstFieldExceptEntry =>
         lm.listFreeroam[0].listFloors.Where(static tile => tile.startPos != tile.prevfloor!.startPos);
     private float L => ((BossLevelScript)level).longVer;
 
@@ -30,20 +30,20 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
         foreach (SceneObject cover in covers)
         {
             int number = int.Parse(cover.Name["cover".Length..]);
-            areaCovers[number] = AreaCover.Make(cover, columns: overWorlds.Contains(number) ? 2 : 1, rows: 2, "Bg", 40);
+            areaCovers[number] = AreaCover.Make(cover, columns: worldCoverNumbers.Contains(number) ? 2 : 1, rows: 2, "Bg", 40);
         }
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
-        for (int i = 0; i < lesson.Length; i++)
+        for (int i = 0; i < lessonRows.Length; i++)
         {
-            (int area, float beat, float until, int[] tiles) = lesson[i];
-            Lay(i, [.. tiles.Select(tile => lm.listFreeroam[area][tile])]);
-            AreaBlocker(i, beat, 1, until);
-            HideBlocker(i, until);
+            (int area, float beat, float untilBeat, int[] tiles) = lessonRows[i];
+            PlaceCover(i, [.. tiles.Select(tile => lm.listFreeroam[area][tile])]);
+            AreaBlocker(i, beat, 1, untilBeat);
+            HideBlocker(i, untilBeat);
         }
-        if (lesson.Length > 0) return;
+        if (lessonRows.Length > 0) return;
         mb(-1, HideFR0, 91);
         mb(91, ShowFR0, -1);
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(13, 16), (14, 20), (15, 22)]) AreaBlocker(cover, beat, 0.5f, 31);
@@ -51,26 +51,26 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
             AreaBlocker(cover, beat, 0.25f, 31);
         for (int cover = 13; cover <= 19; cover++) HideBlocker(cover, 31);
         // The first field is covered while the view turns. The half where the planets enter opens first.
-        Lay(1, lm.listFreeroam[0].listFloors.GetRange(0, 8));
-        Lay(2, lm.listFreeroam[0].listFloors.GetRange(8, 8));
+        PlaceCover(1, lm.listFreeroam[0].listFloors.GetRange(0, 8));
+        PlaceCover(2, lm.listFreeroam[0].listFloors.GetRange(8, 8));
         AreaBlocker(1, 67, 1, 84);
         AreaBlocker(2, 67, 1, 91);
         HideBlockerGentle(1, 84);
         HideBlocker(2, 91);
-        CloseBehind(21, 252.5f, 264.5f);
+        CoverPath(21, 252.5f, 264.5f);
         HideBlocker(21, 264.5f);
-        CloseBehind(4, 297, 323.5f);
-        CloseBehind(5, 297, 323.5f);
-        CloseBehind(6, 310, 323.5f);
+        CoverPath(4, 297, 323.5f);
+        CoverPath(5, 297, 323.5f);
+        CoverPath(6, 310, 323.5f);
         for (int cover = 4; cover <= 6; cover++) HideBlocker(cover, 323.5f);
-        CloseBehind(20, 405, 416);
+        CoverPath(20, 405, 416);
         HideBlocker(20, 416);
-        CloseBehind(7, 422, 427);
+        CoverPath(7, 422, 427);
         HideBlocker(7, 427);
-        CloseBehind(8, L + 653, L + 658.5f);
-        CloseBehind(9, L + 653, L + 658.5f);
-        CloseBehind(10, L + 657, L + 658.5f);
-        CloseBehind(11, L + 657.75f, L + 658.5f);
+        CoverPath(8, L + 653, L + 658.5f);
+        CoverPath(9, L + 653, L + 658.5f);
+        CoverPath(10, L + 657, L + 658.5f);
+        CoverPath(11, L + 657.75f, L + 658.5f);
         // The Overseer's bed appears behind these eyes, so they fade instead of flickering.
         for (int cover = 8; cover <= 11; cover++) HideBlockerGentle(cover, L + 658.5f);
     }
@@ -80,7 +80,7 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
     {
         if (controller.currentState != States.Won) return;
         foreach (AreaCover cover in areaCovers.Values)
-            if (cover.IsSeen) cover.HideGentle();
+            if (cover.IsShown) cover.HideGentle();
     }
 
     public void SpawnAreaBlocker(List<float> t)
@@ -96,54 +96,55 @@ public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
     /// </summary>
     public void HideFR0()
     {
-        foreach (scrFloor tile in FirstField) tile.TweenOpacity(0, 0, Ease.Linear);
+        foreach (scrFloor tile in FirstFieldExceptEntry) tile.TweenOpacity(0, 0, Ease.Linear);
     }
 
     public void ShowFR0()
     {
-        foreach (scrFloor tile in FirstField) tile.TweenOpacity(1, beats(2), Ease.Linear);
+        foreach (scrFloor tile in FirstFieldExceptEntry) tile.TweenOpacity(1, beats(2), Ease.Linear);
     }
 
     /// <summary>Covers the nearest straight piece of path behind the planets.</summary>
-    private void CloseBehind(int cover, float beat, float until)
+    private void CoverPath(int cover, float beat, float untilBeat)
     {
-        int last = level.TileAt(beat - AnnouncedBeats) - Clearance;
-        Lay(cover, Row(last, LongRow) ?? Row(last, ShortRow)
+        int last = level.TileAt(beat - AnnouncementBeats) - MinTilesBehind;
+        PlaceCover(cover, FindStraightRow(last, LongRow) ?? FindStraightRow(last, ShortRow)
             ?? throw new InvalidDataException($"The road before beat {beat} has no straight piece that could be closed"));
-        AreaBlocker(cover, beat, 1, until);
+        AreaBlocker(cover, beat, 1, untilBeat);
     }
 
-    private List<scrFloor>? Row(int last, int length)
+    private List<scrFloor>? FindStraightRow(int last, int length)
     {
-        const int farthest = 16;
-        for (int first = last - length + 1; first > last - farthest; first--)
+        const int searchedTileCount = 16;
+        for (int first = last - length + 1; first > last - searchedTileCount; first--)
         {
             List<scrFloor> row = lm.listFloors.GetRange(first, length);
-            float straight = (length - 1) * controller.tileSize;
-            if (Vector3.Distance(row[0].Transform.Position, row[^1].Transform.Position) > straight - 0.01f && !row.Exists(closed.Contains)) return row;
+            float straightLength = (length - 1) * controller.tileSize;
+            if (Vector3.Distance(row[0].Transform.Position, row[^1].Transform.Position) > straightLength - 0.01f
+                && !row.Exists(coveredTiles.Contains)) return row;
         }
         return null;
     }
 
     /// <summary>Places an eye over a block of tiles, or over a row at any angle.</summary>
-    private void Lay(int cover, List<scrFloor> tiles)
+    private void PlaceCover(int cover, List<scrFloor> tiles)
     {
-        closed.UnionWith(tiles);
-        Vector3 first = tiles[0].Transform.Position, way = (tiles[^1].Transform.Position - first) / controller.tileSize;
-        (int columns, int rows) = ((int)MathF.Round(MathF.Abs(way.X)) + 1, (int)MathF.Round(MathF.Abs(way.Y)) + 1);
-        bool isLeaning = columns * rows != tiles.Count;
-        if (isLeaning) (columns, rows) = (tiles.Count, 1);
-        Transform place = new SceneObject($"Cover {cover}", level.Transform).Transform;
-        place.Position = (first + way * controller.tileSize / 2) with { Z = 0 };
-        if (isLeaning) place.EulerDeg = new Vector3(0, 0, MathF.Atan(way.Y / way.X) * Rotations.RadToDeg);
-        areaCovers[cover] = AreaCover.Make(place.Object, columns, rows, "FloorCover", 3);
+        coveredTiles.UnionWith(tiles);
+        Vector3 first = tiles[0].Transform.Position, offset = (tiles[^1].Transform.Position - first) / controller.tileSize;
+        (int columns, int rows) = ((int)MathF.Round(MathF.Abs(offset.X)) + 1, (int)MathF.Round(MathF.Abs(offset.Y)) + 1);
+        bool isTilted = columns * rows != tiles.Count;
+        if (isTilted) (columns, rows) = (tiles.Count, 1);
+        Transform coverTransform = new SceneObject($"Cover {cover}", level.Transform).Transform;
+        coverTransform.Position = (first + offset * controller.tileSize / 2) with { Z = 0 };
+        if (isTilted) coverTransform.EulerDeg = new Vector3(0, 0, MathF.Atan(offset.Y / offset.X) * Rotations.RadToDeg);
+        areaCovers[cover] = AreaCover.Make(coverTransform.Object, columns, rows, "FloorCover", 3);
     }
 
     /// <summary>Announces an eye and unfolds it on a beat. Runs that start later, but before it leaves, find it there.</summary>
-    private void AreaBlocker(int w, float beat, float d, float until)
+    private void AreaBlocker(int w, float beat, float d, float untilBeat)
     {
-        mb(beat - AnnouncedBeats, () => areaCovers[w].Announce(beats(1)), -1);
-        mba(beat, SpawnAreaBlocker, [w, d], until);
+        mb(beat - AnnouncementBeats, () => areaCovers[w].Announce(beats(1)), -1);
+        mba(beat, SpawnAreaBlocker, [w, d], untilBeat);
     }
 
     /// <summary>Hides an eye on a beat; with reduced effects it fades instead of flickering.</summary>

@@ -6,26 +6,26 @@ namespace Tessaroon;
 /// </summary>
 public sealed class AreaCover : QuorBase
 {
-    private const float TileSize = 1.5f, PaleAlpha = 0.4f, PaleSeconds = 0.15f;
+    private const float TileSize = 1.5f, TranslucentAlpha = 0.4f, FadeSeconds = 0.15f;
     private static readonly Vector3 compressed = new(0, 0.1f, 1), uncompressed1 = new(1, 0.1f, 1);
 
     public SpriteRenderer panel = null!, outline = null!;
     /// <summary>From the middle of the eye to its edges.</summary>
-    private Vector2 half;
-    private bool isShut, isPale;
+    private Vector2 halfSize;
+    private bool isCovering, isTranslucent;
 
     /// <summary>Whether the eye or its outline is shown, and not disappearing yet.</summary>
-    public bool IsSeen => isShut || outline.Enabled;
+    public bool IsShown => isCovering || outline.Enabled;
 
     /// <param name="columns">Width in tiles. The drawing "shut-eyes" must have a frame with this width and height.</param>
-    public static AreaCover Make(SceneObject place, int columns, int rows, string layer, int order)
+    public static AreaCover Make(SceneObject target, int columns, int rows, string layer, int order)
     {
         FrameSheet drawing = Content.LoadDrawing("figures/shut-eyes")!;
-        SpriteRenderer Part(string state, int above) =>
-            WorldParts.Picture(place.Transform, state, drawing.Find($"{state}-{columns}x{rows}"), order + above, layer);
-        return (AreaCover)place.Add(new AreaCover
+        SpriteRenderer Part(string state, int orderOffset) =>
+            WorldParts.Picture(target.Transform, state, drawing.Find($"{state}-{columns}x{rows}"), order + orderOffset, layer);
+        return (AreaCover)target.Add(new AreaCover
         {
-            panel = Part("shut", 1), outline = Part("soon", 0), half = new Vector2(columns, rows) * TileSize / 2,
+            panel = Part("shut", 1), outline = Part("soon", 0), halfSize = new Vector2(columns, rows) * TileSize / 2,
         });
     }
 
@@ -33,9 +33,9 @@ public sealed class AreaCover : QuorBase
 
     public override void Update()
     {
-        if (!isShut || isPale == IsSomebodyBelow()) return;
-        isPale = !isPale;
-        panel.FadeTo(isPale ? PaleAlpha : 1, PaleSeconds);
+        if (!isCovering || isTranslucent == IsPlanetBelow()) return;
+        isTranslucent = !isTranslucent;
+        panel.FadeTo(isTranslucent ? TranslucentAlpha : 1, FadeSeconds);
     }
 
     public void Announce(float seconds)
@@ -54,37 +54,37 @@ public sealed class AreaCover : QuorBase
         Tweens.Group().Append(panel.Transform.ScaleTo(uncompressed1, 0.3f * dur, Ease.OutBack))
             .Append(panel.Transform.ScaleTo(Vector3.One, 0.6f * dur, Ease.OutQuart)).WithTarget(panel.Transform)
             .OnComplete(() => outline.Enabled = false);
-        isShut = true;
+        isCovering = true;
     }
 
     /// <summary>The eye shakes, flickers three times and fades.</summary>
     public void Hide()
     {
-        if (!isShut) return;
-        isShut = false;
+        if (!isCovering) return;
+        isCovering = false;
         outline.Enabled = false;
         Tweens.Shake(() => Transform.LocalPosition, value => Transform.LocalPosition = value, 0.5f, new Vector3(0.6f, 0.6f, 0), shakes: 30)
             .WithTarget(this);
         TweenGroup blink = Tweens.Group();
         for (int i = 0; i < 3; i++) blink.Append(panel.FadeTo(0, 0)).Wait(0.1f).Append(panel.FadeTo(1, 0)).Wait(0.1f);
-        blink.Append(panel.FadeTo(0, 0.4f).WithEase(Ease.InQuad)).WithTarget(panel).OnComplete(Leave);
+        blink.Append(panel.FadeTo(0, 0.4f).WithEase(Ease.InQuad)).WithTarget(panel).OnComplete(DisablePanel);
     }
 
     public void HideGentle()
     {
-        isShut = false;
+        isCovering = false;
         outline.Enabled = false;
-        panel.FadeTo(0, 0.4f).WithEase(Ease.InQuad).OnComplete(Leave);
+        panel.FadeTo(0, 0.4f).WithEase(Ease.InQuad).OnComplete(DisablePanel);
     }
 
-    private void Leave() => panel.Enabled = false;
+    private void DisablePanel() => panel.Enabled = false;
 
-    private bool IsSomebodyBelow()
+    private bool IsPlanetBelow()
     {
         foreach (scrPlanet planet in controller.planetarySystem.planetList)
         {
-            Vector3 place = Transform.ToLocal(planet.Transform.Position);
-            if (MathF.Abs(place.X) < half.X && MathF.Abs(place.Y) < half.Y) return true;
+            Vector3 localPosition = Transform.ToLocal(planet.Transform.Position);
+            if (MathF.Abs(localPosition.X) < halfSize.X && MathF.Abs(localPosition.Y) < halfSize.Y) return true;
         }
         return false;
     }

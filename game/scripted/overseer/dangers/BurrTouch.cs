@@ -8,11 +8,11 @@ public sealed class BurrTouch : StoryPiece
 {
     /// <summary>A little less than two steps plus the swing of the planet.</summary>
     private const float WakeDistance = 4.2f;
-    private const int Field = 5, Awake = 0, Asleep = 2;
+    private const int FieldIndex = 5, AwakeFrame = 0, AsleepFrame = 2;
 
     private readonly List<scrSpike> listSpikes = [];
     private readonly List<SpriteRenderer> rings = [];
-    private readonly SpikeTouch touch = new(reach: 0.6f, graceSeconds: 0.03f);
+    private readonly SpikeTouch spikeTouch = new(touchRadius: 0.6f, graceSeconds: 0.03f);
     /// <summary>A burr beside the path, long before the others, so that players know what burrs look like.</summary>
     private scrSpike lateSpike = null!;
 
@@ -20,36 +20,36 @@ public sealed class BurrTouch : StoryPiece
 
     public override void SetUp()
     {
-        foreach ((int x, int y) in OverseerScore.DashCells('*'))
-            Add(lm.listFreeroam[Field].First(tile => tile.freeroamPosition == (x, y)).Transform.Position);
-        lateSpike = Add(PlaceBeside(level.TileAt(383)));
-        touch.KnockedAway += (_, _) =>
+        foreach ((int x, int y) in OverseerScore.TimeTrialCells('*'))
+            AddBurr(lm.listFreeroam[FieldIndex].First(tile => tile.freeroamPosition == (x, y)).Transform.Position);
+        lateSpike = AddBurr(FindPositionBeside(level.TileAt(383)));
+        spikeTouch.KnockedAway += (_, _) =>
         {
-            ForgivenTouch.Mark();
-            Boss.trial.Spoil();
+            ForgivenTouch.CountMiss();
+            Boss.trial.FailTrial();
         };
     }
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
         mb(0, HideLateSpike, 999);
         mb(371, SpikeAppear, 388);
-        mb(500, LeaveWithField, 999);
+        mb(500, FadeOutBurrs, 999);
     }
 
     public override void Update()
     {
-        touch.Check(listSpikes);
-        Vector3 planets = controller.chosenPlanet.Transform.Position;
-        LaserSpawner hunter = Boss.lasers.laserSpawners[4];
+        spikeTouch.Check(listSpikes);
+        Vector3 planetPosition = controller.chosenPlanet.Transform.Position;
+        LaserSpawner chasingBeam = Boss.lasers.laserSpawners[4];
         for (int i = 0; i < listSpikes.Count; i++)
         {
             scrSpike burr = listSpikes[i];
-            if (!burr.destroyed && hunter.active && hunter.Touches(burr.pos)) KnockAway(burr, hunter);
-            bool isAwake = !burr.destroyed && Vector3.Distance(burr.pos, planets) < WakeDistance;
+            if (!burr.destroyed && chasingBeam.active && chasingBeam.Touches(burr.pos)) KnockAway(burr, chasingBeam);
+            bool isAwake = !burr.destroyed && Vector3.Distance(burr.pos, planetPosition) < WakeDistance;
             if (burr.ballSprite.animate == isAwake) continue;
             burr.ballSprite.animate = isAwake;
-            burr.ballSprite.SetState(isAwake ? Awake : Asleep);
+            burr.ballSprite.SetState(isAwake ? AwakeFrame : AsleepFrame);
             Tweens.Kill(rings[i]);
             rings[i].FadeTo(isAwake ? 0.9f : 0, 0.2f, Ease.Linear);
         }
@@ -58,7 +58,7 @@ public sealed class BurrTouch : StoryPiece
     public void HideLateSpike() => lateSpike.ballSprite.materialColor = level.whiteClear;
     public void SpikeAppear() => lateSpike.ballSprite.FadeMaterial(Color.White, beats(1)).WithEase(Ease.Linear);
 
-    private void LeaveWithField()
+    private void FadeOutBurrs()
     {
         foreach (scrSpike burr in listSpikes)
         {
@@ -67,16 +67,16 @@ public sealed class BurrTouch : StoryPiece
         }
     }
 
-    private scrSpike Add(Vector3 place)
+    private scrSpike AddBurr(Vector3 position)
     {
-        scrSpike burr = SpikeTemplate.Make(place);
+        scrSpike burr = SpikeTemplate.Make(position);
         burr.Transform.SetParent(level.Transform);
         // With a shadow, the burr would float above the position at which planets touch it.
         burr.displayShadow = false;
         burr.ballSprite.animate = false;
-        burr.ballSprite.SetState(Asleep);
+        burr.ballSprite.SetState(AsleepFrame);
         // Leave out the blink of the awake animation, which would look like sleep.
-        burr.ballSprite.lastFrame = Asleep - 1;
+        burr.ballSprite.lastFrame = AsleepFrame - 1;
         SpriteRenderer ring = WorldParts.Picture(burr.Transform, "Reach", Content.LoadDrawing("figures/nightwatch")!.Find("reach"), 2, "FloorCover");
         ring.SetAlpha(0);
         listSpikes.Add(burr);
@@ -96,17 +96,17 @@ public sealed class BurrTouch : StoryPiece
     }
 
     /// <summary>The nearest position beside a tile that no planet passes.</summary>
-    private Vector3 PlaceBeside(int tile)
+    private Vector3 FindPositionBeside(int tile)
     {
-        const float clear = 2.3f, stepDeg = 30;
-        Vector3 here = lm.listFloors[tile].Transform.Position;
-        List<scrFloor> around = lm.listFloors.GetRange(tile - 20, 40);
-        for (float distance = clear; ; distance += 0.3f)
+        const float minDistance = 2.3f, stepDeg = 30;
+        Vector3 tilePosition = lm.listFloors[tile].Transform.Position;
+        List<scrFloor> nearbyTiles = lm.listFloors.GetRange(tile - 20, 40);
+        for (float distance = minDistance; ; distance += 0.3f)
             for (float angleDeg = 90; angleDeg < 450; angleDeg += stepDeg)
             {
                 (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
-                Vector3 place = here + distance * new Vector3(cos, sin, 0);
-                if (around.TrueForAll(one => Vector3.Distance(one.Transform.Position, place) >= clear)) return place;
+                Vector3 position = tilePosition + distance * new Vector3(cos, sin, 0);
+                if (nearbyTiles.TrueForAll(one => Vector3.Distance(one.Transform.Position, position) >= minDistance)) return position;
             }
     }
 }

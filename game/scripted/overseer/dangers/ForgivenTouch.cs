@@ -5,14 +5,14 @@ namespace Tessaroon;
 /// </summary>
 public static class ForgivenTouch
 {
-    private const float MarkSeconds = 3;
+    private const float BlinkSeconds = 3;
 
-    public static void Mark()
+    public static void CountMiss()
     {
         scrController controller = QuorBase.controller;
         scrPlanet planet = controller.chosenPlanet;
         controller.mistakesManager.AddHit(HitMargin.FailMiss);
-        planet.MarkFail().BlinkForSeconds(MarkSeconds);
+        planet.MarkFail().BlinkForSeconds(BlinkSeconds);
         controller.ShowHitText(HitMargin.FailMiss, planet.Transform.Position + Vector3.UnitY, 0);
     }
 }

@@ -6,12 +6,12 @@ namespace Tessaroon;
 /// </summary>
 public sealed class LaserSpawner : QuorBase
 {
-    private const float Length = 40, Width = 0.62f, StripWidth = 0.9f, Reach = 0.4f, FlashWidth = 1.6f;
-    private const float LampSize = 1.3f;
+    private const float Length = 40, Width = 0.62f, StripWidth = 0.9f, HitRadius = 0.4f, FlashWidth = 1.6f;
+    private const float LampScale = 1.3f;
     /// <summary>The part of the view, measured from its middle, in which lamps hang.</summary>
-    private static readonly Vector2 hangsWithin = new(0.86f, 0.7f);
-    private static readonly Color coral = Color.Hex("ff5c56");
-    private static readonly Material strip = new("Scenery/Strip");
+    private static readonly Vector2 lampAreaFraction = new(0.86f, 0.7f);
+    private static readonly Color beamColor = Color.Hex("ff5c56");
+    private static readonly Material stripMaterial = new("Scenery/Strip");
 
     public bool active, killsPlanets = true;
     /// <summary>Whether tiles that the beam touches come loose, see <see cref="Lasers"/>.</summary>
@@ -19,41 +19,43 @@ public sealed class LaserSpawner : QuorBase
     /// <summary>Whether the beam has touched a planet since it was last prepared.</summary>
     public bool killedPlanet;
     public float beamWidth, planetScale;
-    private SpriteRenderer beamPrepare = null!, beam = null!, core = null!, shade = null!;
-    private Sprite asleep = null!, lit = null!;
+    private SpriteRenderer beamPrepare = null!, beam = null!, core = null!, shadeRenderer = null!;
+    private Sprite darkShade = null!, litShade = null!;
     private Transform lamp = null!;
-    private readonly List<SpriteRenderer> orbit = [];
+    private readonly List<SpriteRenderer> orbitRingHalves = [];
     private readonly List<SpriteRenderer> planets = [];
 
     public static LaserSpawner Make(Transform parent, string name, bool killsPlanets, bool killsFloors)
     {
         FrameSheet drawing = Content.LoadDrawing("figures/overseer-lamps")!;
-        var thing = new SceneObject(name, parent);
-        SpriteRenderer Line(string part, Color color, float width, int order)
+        var root = new SceneObject(name, parent);
+        SpriteRenderer AddLine(string part, Color color, float width, int order)
         {
-            SpriteRenderer line = WorldParts.Fill(new SceneObject(part, thing.Transform), new Vector2(width, Length));
+            SpriteRenderer line = WorldParts.Fill(new SceneObject(part, root.Transform), new Vector2(width, Length));
             line.Transform.LocalPosition = new Vector3(0, -Length / 2, 0);
-            (line.Color, line.SortingLayerName, line.SortingOrder) = (color, "FloorTop", order);
+            line.Color = color;
+            line.SortingLayerName = "FloorTop";
+            line.SortingOrder = order;
             return line;
         }
         var laser = new LaserSpawner
         {
-            killsPlanets = killsPlanets, killsFloors = killsFloors, beamPrepare = Line("Strip", coral.WithAlpha(0), StripWidth, -3),
-            beam = Line("Beam", coral, Width, -2), core = Line("Core", Color.White, Width * 0.45f, -1),
+            killsPlanets = killsPlanets, killsFloors = killsFloors, beamPrepare = AddLine("Strip", beamColor.WithAlpha(0), StripWidth, -3),
+            beam = AddLine("Beam", beamColor, Width, -2), core = AddLine("Core", Color.White, Width * 0.45f, -1),
         };
-        laser.beamPrepare.SharedMaterial = strip;
-        (laser.asleep, laser.lit) = (drawing.Find("shade-dark")!, drawing.Find("shade-lit")!);
-        laser.lamp = WorldParts.Holder(thing.Transform, "Lamp", Vector2.Zero).Transform;
-        laser.lamp.LocalScale = new Vector3(LampSize, LampSize, 1);
-        SpriteRenderer Part(string frame, int order) => WorldParts.Picture(laser.lamp, frame, drawing.Find(frame), order);
-        SpriteRenderer cord = Part("cord", 1);
+        laser.beamPrepare.SharedMaterial = stripMaterial;
+        (laser.darkShade, laser.litShade) = (drawing.Find("shade-dark")!, drawing.Find("shade-lit")!);
+        laser.lamp = WorldParts.Holder(root.Transform, "Lamp", Vector2.Zero).Transform;
+        laser.lamp.LocalScale = new Vector3(LampScale, LampScale, 1);
+        SpriteRenderer AddPart(string frame, int order) => WorldParts.Picture(laser.lamp, frame, drawing.Find(frame), order);
+        SpriteRenderer cord = AddPart("cord", 1);
         cord.Transform.LocalPosition = new Vector3(0, 0.76f, 0);
         cord.Transform.LocalScale = new Vector3(1, 4, 1);
-        laser.shade = Part("shade-dark", 4);
-        laser.orbit.AddRange([Part("orbit-back", 2), Part("orbit-front", 5)]);
-        for (int i = 0; i < 3; i++) laser.planets.Add(Part($"planet-{i}", 6));
-        thing.Add(laser);
-        thing.SetActive(false);
+        laser.shadeRenderer = AddPart("shade-dark", 4);
+        laser.orbitRingHalves.AddRange([AddPart("orbit-back", 2), AddPart("orbit-front", 5)]);
+        for (int i = 0; i < 3; i++) laser.planets.Add(AddPart($"planet-{i}", 6));
+        root.Add(laser);
+        root.SetActive(false);
         return laser;
     }
 
@@ -62,9 +64,9 @@ public sealed class LaserSpawner : QuorBase
     {
         Object.SetActive(true);
         killedPlanet = false;
-        shade.Sprite = asleep;
+        shadeRenderer.Sprite = darkShade;
         // Otherwise the lamp would show its beam in the first frame.
-        Shape();
+        UpdateBeam();
         beamPrepare.FadeTo(0.85f, startup, Ease.Linear);
         Tweens.To(() => planetScale, value => planetScale = value, 1, startup * 0.5f).WithEase(Ease.OutSine).WithTarget(this);
     }
@@ -72,7 +74,7 @@ public sealed class LaserSpawner : QuorBase
     public void Fire()
     {
         active = true;
-        shade.Sprite = lit;
+        shadeRenderer.Sprite = litShade;
         beamWidth = planetScale = FlashWidth;
         Tweens.To(() => planetScale, value => planetScale = value, 1.15f, 0.4f).WithEase(Ease.OutSine).WithTarget(this);
         Tweens.To(() => beamWidth, value => beamWidth = value, 1, 0.4f).WithEase(Ease.OutSine).WithTarget(this);
@@ -81,7 +83,7 @@ public sealed class LaserSpawner : QuorBase
     public void End(float endtime)
     {
         active = false;
-        shade.Sprite = asleep;
+        shadeRenderer.Sprite = darkShade;
         beamPrepare.FadeTo(0, endtime * 0.25f);
         Tweens.To(() => planetScale, value => planetScale = value, 0, endtime * 0.25f).WithEase(Ease.OutSine).WithTarget(this);
         Tweens.To(() => beamWidth, value => beamWidth = value, 0, endtime * 0.25f).WithEase(Ease.OutExpo).WithTarget(this)
@@ -90,58 +92,58 @@ public sealed class LaserSpawner : QuorBase
 
     public override void Update()
     {
-        Shape();
-        if (active && killsPlanets && !QelC.auto && controller.currentState == States.PlayerControl) Burn();
+        UpdateBeam();
+        if (active && killsPlanets && !QelC.auto && controller.currentState == States.PlayerControl) HitPlanets();
     }
 
-    public bool Touches(Vector3 place)
+    public bool Touches(Vector3 position)
     {
-        Vector3 here = Transform.ToLocal(place);
-        return MathF.Abs(here.X) < Reach && here.Y < 0 && here.Y > -Length;
+        Vector3 localPosition = Transform.ToLocal(position);
+        return MathF.Abs(localPosition.X) < HitRadius && localPosition.Y < 0 && localPosition.Y > -Length;
     }
 
-    private void Shape()
+    private void UpdateBeam()
     {
         float time = (float)Time.Now;
         float pulse = controller.visualEffects == VisualEffects.Minimum ? 0 : 0.06f * MathF.Sin(time * 16 * MathF.PI);
         float width = beamWidth > 0 ? beamWidth * (1 + pulse) : 0;
         beam.Transform.LocalScale = core.Transform.LocalScale = new Vector3(width, 1, 1);
-        Hang();
-        foreach (SpriteRenderer half in orbit) half.SetAlpha(MathF.Min(1, planetScale));
+        PositionLamp();
+        foreach (SpriteRenderer half in orbitRingHalves) half.SetAlpha(MathF.Min(1, planetScale));
         float turns = time / (2 * (float)conductor.crotchetAtStart);
-        for (int i = 0; i < planets.Count; i++) Circle(planets[i], 2 * MathF.PI * (turns + i / 3f));
+        for (int i = 0; i < planets.Count; i++) MoveSmallPlanet(planets[i], 2 * MathF.PI * (turns + i / 3f));
     }
 
     /// <summary>Moves a small planet round the shade: smaller behind it, larger in front.</summary>
-    private void Circle(SpriteRenderer planet, float angle)
+    private void MoveSmallPlanet(SpriteRenderer planet, float angleRad)
     {
-        (float sin, float cos) = MathF.SinCos(angle);
+        (float sin, float cos) = MathF.SinCos(angleRad);
         planet.Transform.LocalScale = new Vector3(planetScale * (1.15f - 0.3f * sin));
         planet.Transform.LocalPosition = new Vector3(0.8f * cos, 0.34f + 0.22f * sin, 0);
         planet.SortingOrder = sin > 0 ? 3 : 6;
     }
 
     /// <summary>Hangs the lamp inside the view, because it couldn't announce anything out of sight.</summary>
-    private void Hang()
+    private void PositionLamp()
     {
         Camera view = controller.camy.camobj;
-        Vector3 away = Transform.Position - view.Transform.Position, down = -Transform.Up;
-        Vector2 half = view.HalfView * hangsWithin;
-        float far = MathF.Max(Until(away.X, down.X, half.X), Until(away.Y, down.Y, half.Y));
-        Vector3 place = away + far * down;
+        Vector3 offset = Transform.Position - view.Transform.Position, down = -Transform.Up;
+        Vector2 halfArea = view.HalfView * lampAreaFraction;
+        float distance = MathF.Max(DistanceToEdge(offset.X, down.X, halfArea.X), DistanceToEdge(offset.Y, down.Y, halfArea.Y));
+        Vector3 position = offset + distance * down;
         // While the line is still outside the view, the lamp waits at the edge.
-        place = new Vector3(Math.Clamp(place.X, -half.X, half.X), Math.Clamp(place.Y, -half.Y, half.Y), 0);
-        lamp.Position = view.Transform.Position with { Z = Transform.Position.Z } + place;
+        position = new Vector3(Math.Clamp(position.X, -halfArea.X, halfArea.X), Math.Clamp(position.Y, -halfArea.Y, halfArea.Y), 0);
+        lamp.Position = view.Transform.Position with { Z = Transform.Position.Z } + position;
         foreach (SpriteRenderer line in (ReadOnlySpan<SpriteRenderer>)[beamPrepare, beam, core])
-            line.Transform.LocalPosition = new Vector3(0, -far - Length / 2, 0);
+            line.Transform.LocalPosition = new Vector3(0, -distance - Length / 2, 0);
 
         // Distance along the line to the point that is this close to the middle of the view; 0 if the line starts that close, or
         // hardly gets nearer.
-        static float Until(float from, float step, float half) =>
-            MathF.Abs(from) <= half || from * step > -0.2f * MathF.Abs(from) ? 0 : (MathF.Abs(from) - half) / MathF.Abs(step);
+        static float DistanceToEdge(float from, float step, float halfSize) =>
+            MathF.Abs(from) <= halfSize || from * step > -0.2f * MathF.Abs(from) ? 0 : (MathF.Abs(from) - halfSize) / MathF.Abs(step);
     }
 
-    private void Burn()
+    private void HitPlanets()
     {
         foreach (scrPlanet planet in controller.planetarySystem.planetList)
         {
@@ -152,7 +154,7 @@ public sealed class LaserSpawner : QuorBase
                 killedPlanet = true;
                 scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ModifierActivate, MixerGroup.SfxParent, 0.8f);
                 End((float)conductor.crotchetAtStart * 8 / conductor.song.Pitch);
-                ForgivenTouch.Mark();
+                ForgivenTouch.CountMiss();
                 return;
             }
             planet.Die();

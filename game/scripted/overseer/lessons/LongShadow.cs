@@ -6,36 +6,40 @@ namespace Tessaroon;
 /// </summary>
 public sealed class LongShadow() : BeatScene("long-shadow")
 {
-    private const int Trembles = 16, Runs = 36, End = 64;
-    private const float FirstX = -5.8f, StepX = 0.16f, LastX = -3.9f, GladX = -3.3f, Ground = -3.9f, JumpHeight = 0.5f;
-    private const float TrembleX = 0.025f, TremblesPerBeat = 4;
+    private const int TrembleBeat = 16, RunBeat = 36, EndBeat = 64;
+    private const float StartX = -5.8f, StepDistance = 0.16f, LastX = -3.9f, JumpEndX = -3.3f, GroundY = -3.9f, JumpHeight = 0.5f;
+    private const float TrembleDistance = 0.025f, TremblesPerBeat = 4;
 
-    private const int Bar = 8, FirstGrowth = 2, Growths = 5;
-    private const float SmallSize = 0.72f, LargeSize = 1.96f, SmallX = -7.1f, LargeX = -6.5f, SmallOpacity = 0.6f, LargeOpacity = 0.72f;
+    private const int BeatsPerBar = 8, FirstGrowthBar = 2, GrowthCount = 5;
+    private const float SmallShadowScale = 0.72f, LargeShadowScale = 1.96f, SmallShadowX = -7.1f, LargeShadowX = -6.5f, SmallShadowOpacity = 0.6f,
+        LargeShadowOpacity = 0.72f;
 
     private const float DuckX = -5.6f, DuckBeats = 2;
     /// <summary>
     /// When the duck comes, the large shadow shrinks to the first of these sizes. Then the duck's own shadow replaces it, with
     /// its size, position relative to the duck, and opacity.
     /// </summary>
-    private const float ShrunkSize = 0.3f, DuckShadowSize = 1.15f, DuckShadowX = -0.7f, DuckShadowOpacity = 0.45f;
+    private const float ShrunkShadowScale = 0.3f, DuckShadowScale = 1.15f, DuckShadowX = -0.7f, DuckShadowOpacity = 0.45f;
 
     [Part] private Transform hall = null!, picture = null!;
     [Part] private SceneObject slipper = null!;
     [Part] private SpriteRenderer shadow = null!, duck = null!, mouse = null!;
 
-    private Sprite[] tiptoe = null!, run = null!, waddle = null!, jaws = null!;
-    private Sprite fright = null!, glad = null!, gives = null!, duckShadow = null!;
+    private Sprite[] tiptoeFrames = null!, runFrames = null!, waddleFrames = null!, jawFrames = null!;
+    private Sprite fright = null!, glad = null!, duckGives = null!, duckShadow = null!;
 
     /// <summary>The left edge of the screen.</summary>
-    private static float EdgeX => -5 * Window.Aspect;
+    private static float LeftEdgeX => -5 * Window.Aspect;
 
     public override void SetUp()
     {
         FrameSheet drawing = Content.LoadDrawing("figures/long-shadow")!;
-        (tiptoe, run) = ([Frame("tiptoe-0"), Frame("tiptoe-1")], [Frame("run-0"), Frame("run-1")]);
-        (waddle, jaws) = ([Frame("duck-0"), Frame("duck-1")], [Frame("shadow-0"), Frame("shadow-1")]);
-        (fright, glad, gives, duckShadow) = (Frame("fright"), Frame("glad"), Frame("duck-gives"), Frame("shadow-duck"));
+        (tiptoeFrames, runFrames) = ([Frame("tiptoe-0"), Frame("tiptoe-1")], [Frame("run-0"), Frame("run-1")]);
+        (waddleFrames, jawFrames) = ([Frame("duck-0"), Frame("duck-1")], [Frame("shadow-0"), Frame("shadow-1")]);
+        fright = Frame("fright");
+        glad = Frame("glad");
+        duckGives = Frame("duck-gives");
+        duckShadow = Frame("shadow-duck");
 
         Sprite Frame(string name) => drawing.Find(name)!;
     }
@@ -48,7 +52,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
 
     protected override void Show(float beat)
     {
-        if (beat < End)
+        if (beat < EndBeat)
         {
             ShowMouse(beat);
             ShowShadow(beat);
@@ -56,7 +60,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         else ShowDuck(beat);
     }
 
-    protected override void ShowMiss()
+    protected override void ShowFailure()
     {
         mouse.Sprite = fright;
         picture.LocalEulerDeg = new Vector3(0, 0, -3);
@@ -66,51 +70,53 @@ public sealed class LongShadow() : BeatScene("long-shadow")
     private void ShowMouse(float beat)
     {
         int step = (int)MathF.Max(0, beat);
-        float x = IsCalm ? LastX : MathF.Min(LastX, FirstX + StepX * (step + Done(beat, step, 0.5f, Ease.OutQuad)));
-        mouse.Sprite = beat >= Runs ? run[(int)(2 * beat) & 1] : beat >= Trembles ? fright : tiptoe[x < LastX ? step & 1 : 0];
-        if (beat is >= Trembles and < Runs && !IsCalm) x += TrembleX * MathF.Sin(2 * MathF.PI * TremblesPerBeat * beat);
-        Put(mouse, x, Ground);
+        float x = IsMotionReduced ? LastX : MathF.Min(LastX, StartX + StepDistance * (step + Progress(beat, step, 0.5f, Ease.OutQuad)));
+        mouse.Sprite = beat >= RunBeat ? runFrames[(int)(2 * beat) & 1] : beat >= TrembleBeat ? fright : tiptoeFrames[x < LastX ? step & 1 : 0];
+        if (beat is >= TrembleBeat and < RunBeat && !IsMotionReduced) x += TrembleDistance * MathF.Sin(2 * MathF.PI * TremblesPerBeat * beat);
+        MoveTo(mouse, x, GroundY);
     }
 
     /// <summary>The jaws of the shadow open for two beats and close for two.</summary>
     private void ShowShadow(float beat)
     {
-        int bar = (int)MathF.Floor(beat / Bar);
-        float large = float.Lerp(GrownIn(bar - 1), GrownIn(bar), Done(beat, bar * Bar, 1, Ease.OutBack));
+        int bar = (int)MathF.Floor(beat / BeatsPerBar);
+        float growth = float.Lerp(GrowthProgressAt(bar - 1), GrowthProgressAt(bar), Progress(beat, bar * BeatsPerBar, 1, Ease.OutBack));
         // On narrow screens, the small shadow would be mostly out of sight.
-        float smallX = MathF.Max(SmallX, EdgeX + 0.9f);
-        CastShadow(jaws[((int)MathF.Floor(beat) & 2) == 0 ? 1 : 0], float.Lerp(smallX, LargeX, large),
-            float.Lerp(SmallSize, LargeSize, large), float.Lerp(SmallOpacity, LargeOpacity, large));
+        float smallX = MathF.Max(SmallShadowX, LeftEdgeX + 0.9f);
+        CastShadow(jawFrames[((int)MathF.Floor(beat) & 2) == 0 ? 1 : 0], float.Lerp(smallX, LargeShadowX, growth),
+            float.Lerp(SmallShadowScale, LargeShadowScale, growth), float.Lerp(SmallShadowOpacity, LargeShadowOpacity, growth));
     }
 
-    private static float GrownIn(int bar) => Math.Clamp(bar - FirstGrowth + 1, 0, Growths) / (float)Growths;
+    private static float GrowthProgressAt(int bar) => Math.Clamp(bar - FirstGrowthBar + 1, 0, GrowthCount) / (float)GrowthCount;
 
     private void ShowDuck(float beat)
     {
-        float come = Done(beat, End, DuckBeats, Ease.Linear), x = float.Lerp(EdgeX - 1, DuckX, come);
-        bool isThere = come >= 1;
+        float entryProgress = Progress(beat, EndBeat, DuckBeats, Ease.Linear), x = float.Lerp(LeftEdgeX - 1, DuckX, entryProgress);
+        bool hasArrived = entryProgress >= 1;
         duck.Object.SetActive(true);
-        slipper.SetActive(isThere);
-        duck.Sprite = isThere ? gives : waddle[(int)(4 * beat) & 1];
-        Put(duck, x, Ground);
+        slipper.SetActive(hasArrived);
+        duck.Sprite = hasArrived ? duckGives : waddleFrames[(int)(4 * beat) & 1];
+        MoveTo(duck, x, GroundY);
 
-        float shrunk = Done(beat, End, 1, Ease.InBack), shadowX = x + DuckShadowX;
-        if (shrunk < 1) CastShadow(jaws[0], float.Lerp(LargeX, shadowX, shrunk), float.Lerp(LargeSize, ShrunkSize, shrunk), LargeOpacity);
-        else CastShadow(duckShadow, shadowX, DuckShadowSize, DuckShadowOpacity);
+        float shrinkProgress = Progress(beat, EndBeat, 1, Ease.InBack), shadowX = x + DuckShadowX;
+        if (shrinkProgress < 1)
+            CastShadow(jawFrames[0], float.Lerp(LargeShadowX, shadowX, shrinkProgress),
+                float.Lerp(LargeShadowScale, ShrunkShadowScale, shrinkProgress), LargeShadowOpacity);
+        else CastShadow(duckShadow, shadowX, DuckShadowScale, DuckShadowOpacity);
 
         // The mouse jumps, and turns round to see who is there.
-        float jumped = MathF.Max(0, 2 * come - 1);
-        mouse.Sprite = isThere ? glad : fright;
-        Put(mouse, float.Lerp(LastX, GladX, jumped), Ground + JumpHeight * 4 * jumped * (1 - jumped));
+        float jumpProgress = MathF.Max(0, 2 * entryProgress - 1);
+        mouse.Sprite = hasArrived ? glad : fright;
+        MoveTo(mouse, float.Lerp(LastX, JumpEndX, jumpProgress), GroundY + JumpHeight * 4 * jumpProgress * (1 - jumpProgress));
     }
 
-    private void CastShadow(Sprite shape, float x, float size, float opacity)
+    private void CastShadow(Sprite sprite, float x, float scale, float opacity)
     {
-        shadow.Sprite = shape;
-        Put(shadow, x, shadow.Transform.LocalPosition.Y);
-        shadow.Transform.LocalScale = new Vector3(size, size, 1);
+        shadow.Sprite = sprite;
+        MoveTo(shadow, x, shadow.Transform.LocalPosition.Y);
+        shadow.Transform.LocalScale = new Vector3(scale, scale, 1);
         shadow.SetAlpha(opacity);
     }
 
-    private static void Put(SpriteRenderer thing, float x, float y) => thing.Transform.LocalPosition = new Vector3(x, y, 0);
+    private static void MoveTo(SpriteRenderer renderer, float x, float y) => renderer.Transform.LocalPosition = new Vector3(x, y, 0);
 }

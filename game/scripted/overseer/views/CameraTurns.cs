@@ -6,31 +6,31 @@ namespace Tessaroon;
 /// </summary>
 public sealed class CameraTurns : StoryPiece
 {
-    private const float TurnDeg = 18, Nearness = 1.2f;
-    private const float First = 39, StandsUp = 86, Last = 91;
+    private const float TurnDeg = 18, TurningZoom = 1.2f;
+    private const float FirstBeat = 39, UprightStartBeat = 86, LastBeat = 91;
     private static readonly float[] poiZoomBeats =
     [
         .. new[] { 44f, 51, 58, 65, 72, 79 }.SelectMany(static beat => new[] { beat - 5, beat - 3.5f, beat - 1.5f, beat }), 88, 89.5f,
     ];
 
     /// <summary>How far ahead the camera looks in the part with three planets, which are faster than it can follow.</summary>
-    private const float FurtherAhead = 4.4f;
+    private const float LookAheadDistance = 4.4f;
 
     private float camRotAux, camPulseAux;
     private int curPoiZoom;
     /// <summary>
     /// Whether the view is zoomed out or turned. This is also the case during the count-in of a run that starts at beat 91.
     /// </summary>
-    private bool isTurning;
+    private bool isViewAltered;
 
     private float L => ((BossLevelScript)level).longVer;
 
-    public override void WriteBeats()
+    public override void RegisterActions()
     {
-        mbq(L + 562, () => LookFurther(beats(8, 75)), () => LookFurther(0), 9999);
+        mbq(L + 562, () => MoveViewAhead(beats(8, 75)), () => MoveViewAhead(0), 9999);
         if (lowVfx) return;
         mb(75, RotateCam, -1);
-        mb(Last, StandUpright, 999);
+        mb(LastBeat, ResetView, 999);
     }
 
     public override void Update()
@@ -38,16 +38,16 @@ public sealed class CameraTurns : StoryPiece
         // Holds aren't judged strictly in the part in which the view turns, even with reduced effects.
         controller.strictHolds = songBeat is not (> 38 and < 92) && controller.strictHoldsSaved;
         // After a win in practice mode, leave the camera alone: it looks back at the path.
-        if (lowVfx || IsOver) return;
-        if (songBeat is > First and < Last) Turn();
-        else if (isTurning) StandUpright();
+        if (lowVfx || IsRunOver) return;
+        if (songBeat is > FirstBeat and < LastBeat) Turn();
+        else if (isViewAltered) ResetView();
     }
 
-    private void LookFurther(float seconds)
+    private void MoveViewAhead(float seconds)
     {
         Transform view = level.camy.Transform.Parent!;
-        if (seconds > 0) view.MoveXTo(FurtherAhead, seconds, Ease.InOutSine);
-        else view.Position = view.Position with { X = FurtherAhead };
+        if (seconds > 0) view.MoveXTo(LookAheadDistance, seconds, Ease.InOutSine);
+        else view.Position = view.Position with { X = LookAheadDistance };
     }
 
     public void RotateCam()
@@ -59,26 +59,26 @@ public sealed class CameraTurns : StoryPiece
         jerks.WithTarget(level);
     }
 
-    public void StandUpright()
+    public void ResetView()
     {
-        isTurning = false;
+        isViewAltered = false;
         scrVfxPlus.instance.camAngle = 0;
         level.camy.zoomSize = 1;
     }
 
     private void Turn()
     {
-        isTurning = true;
+        isViewAltered = true;
         if (curPoiZoom < poiZoomBeats.Length && songBeat > poiZoomBeats[curPoiZoom])
             if (songBeat < poiZoomBeats[curPoiZoom++] + 1) Pulse();
-        float upright = Motion.Share(songBeat, StandsUp, Last);
-        scrVfxPlus.instance.camAngle = camRotAux * (1 - upright);
-        level.camy.zoomSize = Nearness + upright * (1 - Nearness) + camPulseAux;
+        float uprightProgress = Motion.SmoothStep(songBeat, UprightStartBeat, LastBeat);
+        scrVfxPlus.instance.camAngle = camRotAux * (1 - uprightProgress);
+        level.camy.zoomSize = TurningZoom + uprightProgress * (1 - TurningZoom) + camPulseAux;
     }
 
     private void Pulse()
     {
-        ((BossLevelScript)level).nights.Flare();
+        ((BossLevelScript)level).nights.FlareNet();
         camPulseAux = -0.08f;
         Tweens.To(() => camPulseAux, value => camPulseAux = value, 0, beats(0.5f)).WithEase(Ease.OutSine).WithTarget(level);
     }

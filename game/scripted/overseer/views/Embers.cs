@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Embers that rise in two parts of the level, except in practice mode.</summary>
 public sealed class Embers : StoryPiece
 {
-    private const int Count = 28;
+    private const int EmberCount = 28;
 
     [Part] private SceneObject embers = null!;
 
@@ -11,12 +11,12 @@ public sealed class Embers : StoryPiece
 
     public override void SetUp()
     {
-        pool = EmberPool.Make(Count, embers.Transform, order: 18);
+        pool = EmberPool.Make(EmberCount, embers.Transform, order: 18);
         pool.squish = new Vector3(0.6f, 1, 1);
     }
 
     public override void Update()
     {
-        if (level.IsStaged) pool.Update(isHeld: songBeat is not (> 534 and < 600 or > 32 and < 172));
+        if (level.HasFullScenery) pool.Update(stopsSpawning: songBeat is not (> 534 and < 600 or > 32 and < 172));
     }
 }

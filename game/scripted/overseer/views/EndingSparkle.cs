@@ -6,24 +6,24 @@ namespace Tessaroon;
 /// </summary>
 public sealed class EndingSparkle : Component
 {
-    private const int Rays = 10, CircSegments = 50;
+    private const int RayCount = 10, CircSegments = 50;
     private static readonly Vector3 scale1 = Vector3.One, scale2 = new(3, 4, 1), scale3 = new(4, 10, 1), scale4 = new(0, 20, 1);
     private static readonly Color circYellow = new(1, 1, 0.8f, 0);
 
     private readonly List<SpriteRenderer> tris = [];
-    private readonly float[] speeds = new float[Rays], dirs = new float[Rays], rotation = new float[Rays];
+    private readonly float[] speeds = new float[RayCount], dirs = new float[RayCount], rotation = new float[RayCount];
     private LineRenderer endCircle = null!;
     private float extraKick, alp, circThick, circRad, circAlp;
 
     public override void OnCreate()
     {
         Sprite ray = Content.LoadDrawing("figures/nightwatch")!.Find("ray")!;
-        for (int i = 0; i < Rays; i++)
+        for (int i = 0; i < RayCount; i++)
         {
             SpriteRenderer tri = WorldParts.Picture(Transform, "Ray", ray, 30, "Bg");
             tri.Enabled = false;
             tris.Add(tri);
-            dirs[i] = Chance.Share > 0.5f ? 1 : -1;
+            dirs[i] = Chance.Fraction > 0.5f ? 1 : -1;
             speeds[i] = Chance.Range(50f, 80f);
             rotation[i] = Chance.Range(0f, 360f);
         }
@@ -32,9 +32,9 @@ public sealed class EndingSparkle : Component
 
     public override void Update()
     {
-        ShowCircle();
+        UpdateCircle();
         float flicker = 0.8f + 0.07f * MathF.Sin(20 * MathF.PI * (float)Time.Now);
-        for (int i = 0; i < Rays; i++)
+        for (int i = 0; i < RayCount; i++)
         {
             rotation[i] += Time.Delta * dirs[i] * speeds[i];
             tris[i].Transform.LocalEulerDeg = new Vector3(0, 0, rotation[i] + extraKick * dirs[i]);
@@ -46,21 +46,21 @@ public sealed class EndingSparkle : Component
     public void Proc()
     {
         extraKick = alp = circThick = circRad = circAlp = 0;
-        Run(value => extraKick = value, () => extraKick, (180, 0.9f, Ease.OutCubic), (180, 0.8f, Ease.Linear), (360, 0.9f, Ease.InCubic));
-        Run(value => alp = value, () => alp, (1, 0.8f, Ease.Linear), (1, 1, Ease.Linear), (0, 0.8f, Ease.Linear));
-        Run(value => circThick = value, () => circThick, (3, 1, Ease.Linear), (0, 1, Ease.OutExpo));
-        Run(value => circRad = value, () => circRad, (3, 1, Ease.Linear), (6, 1, Ease.OutExpo));
-        Run(value => circAlp = value, () => circAlp, (1, 0.5f, Ease.OutExpo), (0, 1.5f, Ease.OutExpo));
+        PlaySteps(value => extraKick = value, () => extraKick, (180, 0.9f, Ease.OutCubic), (180, 0.8f, Ease.Linear), (360, 0.9f, Ease.InCubic));
+        PlaySteps(value => alp = value, () => alp, (1, 0.8f, Ease.Linear), (1, 1, Ease.Linear), (0, 0.8f, Ease.Linear));
+        PlaySteps(value => circThick = value, () => circThick, (3, 1, Ease.Linear), (0, 1, Ease.OutExpo));
+        PlaySteps(value => circRad = value, () => circRad, (3, 1, Ease.Linear), (6, 1, Ease.OutExpo));
+        PlaySteps(value => circAlp = value, () => circAlp, (1, 0.5f, Ease.OutExpo), (0, 1.5f, Ease.OutExpo));
         foreach (SpriteRenderer tri in tris)
         {
-            Transform place = tri.Transform;
-            place.LocalScale = scale1;
-            Tweens.Group().Append(place.ScaleTo(scale2, 0.6f, Ease.Linear)).Append(place.ScaleTo(scale3, 1.4f, Ease.Linear))
-                .Append(place.ScaleTo(scale4, 0.6f, Ease.InCubic)).WithTarget(place);
+            Transform rayTransform = tri.Transform;
+            rayTransform.LocalScale = scale1;
+            Tweens.Group().Append(rayTransform.ScaleTo(scale2, 0.6f, Ease.Linear)).Append(rayTransform.ScaleTo(scale3, 1.4f, Ease.Linear))
+                .Append(rayTransform.ScaleTo(scale4, 0.6f, Ease.InCubic)).WithTarget(rayTransform);
         }
     }
 
-    private void Run(Action<float> set, Func<float> get, params ReadOnlySpan<(float End, float Seconds, Ease Ease)> steps)
+    private void PlaySteps(Action<float> set, Func<float> get, params ReadOnlySpan<(float End, float Seconds, Ease Ease)> steps)
     {
         TweenGroup group = Tweens.Group();
         foreach ((float end, float seconds, Ease ease) in steps) group.Append(Tweens.To(get, set, end, seconds).WithEase(ease));
@@ -71,10 +71,12 @@ public sealed class EndingSparkle : Component
     {
         endCircle = Object.Add<LineRenderer>();
         for (int i = 0; i <= CircSegments; i++) endCircle.Points.Add(Vector3.Zero);
-        (endCircle.SortingLayerName, endCircle.SortingOrder, endCircle.Enabled) = ("Bg", 31, false);
+        endCircle.SortingLayerName = "Bg";
+        endCircle.SortingOrder = 31;
+        endCircle.Enabled = false;
     }
 
-    private void ShowCircle()
+    private void UpdateCircle()
     {
         endCircle.Enabled = circThick > 0 && circAlp > 0;
         if (!endCircle.Enabled) return;

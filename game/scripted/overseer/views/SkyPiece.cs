@@ -4,26 +4,26 @@ namespace Tessaroon;
 public abstract class SkyPiece : StoryPiece
 {
     /// <summary>Larger than the screen.</summary>
-    protected static readonly Vector2 Size = new(26, 17);
-    private static readonly string[] heights = ["_Top", "_High", "_Low", "_Bottom"];
+    protected static readonly Vector2 SkySize = new(26, 17);
+    private static readonly string[] colorProperties = ["_Top", "_High", "_Low", "_Bottom"];
 
     /// <param name="colors">From the top to the horizon, see <see cref="Tint"/>.</param>
-    protected static SpriteRenderer Sky(SceneObject thing, string[] colors, float opacity = 0)
+    protected static SpriteRenderer AddSky(SceneObject target, string[] colors, float opacity = 0)
     {
-        SpriteRenderer sky = WorldParts.Fill(thing, Size, "Scenery/Dusk");
+        SpriteRenderer sky = WorldParts.Fill(target, SkySize, "Scenery/Dusk");
         Tint(sky, colors, 0);
-        Set(sky, opacity);
+        SetOpacity(sky, opacity);
         return sky;
     }
 
-    protected static SpriteRenderer Rays(SceneObject thing, Color color, Vector2 from, float count, float reach)
+    protected static SpriteRenderer AddRays(SceneObject target, Color color, Vector2 origin, float count, float rayLength)
     {
-        SpriteRenderer rays = WorldParts.Fill(thing, Size, "Scenery/Rays");
-        rays.Material.SetVector("_From", new Vector4(from, 0, 0));
+        SpriteRenderer rays = WorldParts.Fill(target, SkySize, "Scenery/Rays");
+        rays.Material.SetVector("_From", new Vector4(origin, 0, 0));
         rays.Material.SetFloat("_Count", count);
-        rays.Material.SetFloat("_Reach", reach);
+        rays.Material.SetFloat("_Reach", rayLength);
         rays.Color = color;
-        Set(rays, 0);
+        SetOpacity(rays, 0);
         return rays;
     }
 
@@ -32,32 +32,32 @@ public abstract class SkyPiece : StoryPiece
     {
         Color top = Color.Hex(colors[0]), bottom = Color.Hex(colors[^1]);
         Color middle = colors.Length > 2 ? Color.Hex(colors[1]) : Color.Mix(top, bottom, 0.5f);
-        Color[] steps = [top, Color.Mix(top, middle, 0.6f), Color.Mix(middle, bottom, 0.4f), bottom];
-        for (int i = 0; i < steps.Length; i++)
-            if (seconds <= 0) sky.Material.SetColor(heights[i], steps[i]);
-            else sky.Material.ColorTo(heights[i], steps[i], seconds, Ease.Linear);
+        Color[] gradientColors = [top, Color.Mix(top, middle, 0.6f), Color.Mix(middle, bottom, 0.4f), bottom];
+        for (int i = 0; i < gradientColors.Length; i++)
+            if (seconds <= 0) sky.Material.SetColor(colorProperties[i], gradientColors[i]);
+            else sky.Material.ColorTo(colorProperties[i], gradientColors[i], seconds, Ease.Linear);
     }
 
     /// <summary>Fades a layer, and ends its previous fade. Invisible layers are disabled.</summary>
-    protected void To(SpriteRenderer layer, float opacity, float seconds, float waitSeconds = 0)
+    protected void FadeTo(SpriteRenderer layer, float opacity, float seconds, float waitSeconds = 0)
     {
-        if (!level.IsStaged) return;
+        if (!level.HasFullScenery) return;
         Tweens.Kill(layer);
         if (seconds <= 0)
         {
-            Set(layer, opacity);
+            SetOpacity(layer, opacity);
             return;
         }
         layer.Enabled = true;
         layer.FadeTo(opacity, seconds, Ease.Linear).WithDelay(waitSeconds).OnComplete(() => layer.Enabled = opacity > 0);
     }
 
-    protected void To(List<SpriteRenderer> layers, float opacity, float seconds)
+    protected void FadeTo(List<SpriteRenderer> layers, float opacity, float seconds)
     {
-        foreach (SpriteRenderer layer in layers) To(layer, opacity, seconds);
+        foreach (SpriteRenderer layer in layers) FadeTo(layer, opacity, seconds);
     }
 
-    protected static void Set(SpriteRenderer layer, float opacity)
+    protected static void SetOpacity(SpriteRenderer layer, float opacity)
     {
         layer.SetAlpha(opacity);
         layer.Enabled = opacity > 0;

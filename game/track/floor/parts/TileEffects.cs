@@ -7,5 +7,5 @@ internal sealed class TileEffects
     public float RotateCamera;
     public ffxSetHitsound? SetHitsound;
     public List<scrDecoration>? Listeners;
-    public HashSet<ffxPlusBase>[]? Waiting;
+    public HashSet<ffxPlusBase>[]? ConditionalEffects;
 }

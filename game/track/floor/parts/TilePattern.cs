@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>A colour pattern of the track. Immutable, so that neighbouring tiles can share it.</summary>
 internal sealed record TilePattern(Color Color1, Color Color2, TrackColorType Type, float AnimDuration, TrackColorPulse Pulse)
 {
-    private static TilePattern last = new(Color.Clear, Color.Clear, TrackColorType.Single, 0, TrackColorPulse.None);
+    private static TilePattern lastShared = new(Color.Clear, Color.Clear, TrackColorType.Single, 0, TrackColorPulse.None);
 
-    public static TilePattern None { get; } = last;
+    public static TilePattern None { get; } = lastShared;
 
     /// <summary>Returns the previous pattern if it is equal, because levels colour many tiles in a row alike.</summary>
-    public TilePattern Shared() => last = this == last ? last : this;
+    public TilePattern Deduplicate() => lastShared = this == lastShared ? lastShared : this;
 }

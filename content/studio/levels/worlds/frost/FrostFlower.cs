@@ -10,7 +10,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal sealed partial class FrostFlower
 {
-    private const double Ringing = 24, Silence = 75, SilenceEnds = 78, Opening = 110, LastTone = 117;
+    private const double FirstFlashBeat = 24, SilenceBeat = 75, SilenceEndBeat = 78, OpeningBeat = 110, LastToneBeat = 117;
     private const double MiddleY = -4.8, StepsPerUnit = 50;
     /// <summary>Two held notes draw a petal, each of them half of its outline in four pieces.</summary>
     private const int PiecesPerTone = 4, TonesPerPetal = 2;
@@ -21,7 +21,7 @@ internal sealed partial class FrostFlower
     private static readonly int[] rising = [0, 1, 5, 2, 4, 3];
 
     private readonly Stage stage;
-    private readonly Thing elk;
+    private readonly Actor elk;
     private readonly SKPathMeasure[] lines;
     private (double X, double Y) place = (0, MiddleY);
     private int side = 1;
@@ -36,53 +36,53 @@ internal sealed partial class FrostFlower
 
     public static void Play(Stage stage)
     {
-        stage.Hang("4/main");
+        stage.Add("4/main");
         var picture = new FrostFlower(stage);
         int tone = 0;
         foreach ((int i, Stage.Step step) in stage.Steps.Index())
         {
-            if (step.Note.Press == Press.Hold) picture.Skate(step.SongBeat, step.Note.Beats, tone++);
-            else picture.Dance(step);
-            if (step.SongBeat >= Ringing && !IsSilent(step)) picture.Ring(step.SongBeat, petals[i % (tone / TonesPerPetal)].Petal);
+            if (step.Note.Press == Press.Hold) picture.SkatePetal(step.SongBeat, step.Note.Beats, tone++);
+            else picture.BobElk(step);
+            if (step.SongBeat >= FirstFlashBeat && !IsInQuietVerse(step)) picture.LightPetal(step.SongBeat, petals[i % (tone / TonesPerPetal)].Petal);
         }
         picture.KeepSilence();
         picture.DropRime();
-        picture.Open();
-        picture.Greet();
+        picture.OpenFlower();
+        picture.GreetFlower();
     }
 
-    private static bool IsSilent(Stage.Step step) => step.Line == 6;
+    private static bool IsInQuietVerse(Stage.Step step) => step.Line == 6;
 
     /// <summary>The elk skates along half a petal, which appears behind him. With the other half, frost grows inside.</summary>
-    private void Skate(double from, double beats, int tone)
+    private void SkatePetal(double from, double beats, int tone)
     {
         const int parts = 2;
         (int petal, int firstPiece) = petals[tone / TonesPerPetal];
         double pieceBeats = beats / PiecesPerTone, partBeats = pieceBeats / parts;
-        elk.Go(from, picture: from < Silence ? "first-skates/glide" : "first-skates/free", stays: true);
+        elk.Go(from, picture: from < SilenceBeat ? "first-skates/glide" : "first-skates/free", isEssential: true);
         for (int i = 0; i < PiecesPerTone; i++)
         {
             int piece = firstPiece + tone % TonesPerPetal * PiecesPerTone + i;
             double begin = from + i * pieceBeats;
             for (int part = 0; part < parts; part++)
             {
-                (double x, double y) = On(piece, (part + 1.0) / parts);
+                (double x, double y) = PointOn(piece, (part + 1.0) / parts);
                 side = x > place.X ? 1 : -1;
                 place = (x, y);
                 elk.Go(begin + part * partBeats, partBeats, x, y, width: side * SizeAt(y), height: SizeAt(y), ease: "Linear",
-                    stays: i == PiecesPerTone - 1 && part == parts - 1);
+                    isEssential: i == PiecesPerTone - 1 && part == parts - 1);
             }
-            stage[$"cut-{piece}"].Go(begin + 0.4 * pieceBeats, 0.6 * pieceBeats, opacity: 100, stays: true);
+            stage[$"cut-{piece}"].Go(begin + 0.4 * pieceBeats, 0.6 * pieceBeats, opacity: 100, isEssential: true);
         }
         if (tone % TonesPerPetal == 0) return;
-        stage[$"frost-{petal}"].Go(from + beats - 1, 1.5, opacity: 85, stays: true);
-        stage[$"glow-{petal}"].Go(from + beats - 1, 1.5, opacity: 25, stays: true);
+        stage[$"frost-{petal}"].Go(from + beats - 1, 1.5, opacity: 85, isEssential: true);
+        stage[$"glow-{petal}"].Go(from + beats - 1, 1.5, opacity: 25, isEssential: true);
     }
 
-    private (double X, double Y) On(int piece, double share)
+    private (double X, double Y) PointOn(int piece, double progress)
     {
-        SKPoint place = lines[piece].GetPosition((float)share * lines[piece].Length);
-        return (place.X / StepsPerUnit, MiddleY - place.Y / StepsPerUnit);
+        SKPoint point = lines[piece].GetPosition((float)progress * lines[piece].Length);
+        return (point.X / StepsPerUnit, MiddleY - point.Y / StepsPerUnit);
     }
 
     /// <summary>The elk's size: he is farther away at the back of the flower than at its front.</summary>
@@ -92,22 +92,23 @@ internal sealed partial class FrostFlower
     /// Between held notes, the elk bobs on the spot with each step on a beat, except in the quiet verse. In the middle of the
     /// flower, he also has room to raise a leg and to turn round.
     /// </summary>
-    private void Dance(Stage.Step step)
+    private void BobElk(Stage.Step step)
     {
-        if (!step.IsOn(1) || IsSilent(step) || step.SongBeat >= Opening) return;
+        if (!step.IsOnEvery(1) || IsInQuietVerse(step) || step.SongBeat >= OpeningBeat) return;
         const double middle = 0.8;
         double beat = step.SongBeat, size = SizeAt(place.Y);
         bool isInMiddle = Math.Abs(place.X) < middle && Math.Abs(place.Y - MiddleY) < middle;
         if (!isInMiddle) side = place.X > 0 ? -1 : 1;
-        else if (step.IsOn(2 * step.BarBeats)) side = -side;
-        if (step.IsOn(step.BarBeats)) elk.Go(beat, picture: isInMiddle && !step.IsOn(2 * step.BarBeats) ? "first-skates/free" : "first-skates/glide");
+        else if (step.IsOnEvery(2 * step.BarBeats)) side = -side;
+        if (step.IsOnEvery(step.BarBeats))
+            elk.Go(beat, picture: isInMiddle && !step.IsOnEvery(2 * step.BarBeats) ? "first-skates/free" : "first-skates/glide");
         elk.Go(beat, 0.2, width: side * size, height: 0.93 * size, ease: "OutQuad");
         elk.Go(beat + 0.22, 0.4, width: side * size, height: size, ease: "OutBack");
     }
 
-    private void Ring(double beat, int petal)
+    private void LightPetal(double beat, int petal)
     {
-        Thing glow = stage[$"glow-{petal}"];
+        Actor glow = stage[$"glow-{petal}"];
         glow.Go(beat, opacity: 75);
         glow.Go(beat + 0.05, 1.9, opacity: 25);
     }
@@ -118,18 +119,18 @@ internal sealed partial class FrostFlower
     /// </summary>
     private void KeepSilence()
     {
-        const double verse = 72, nextVerse = 84;
-        elk.Go(verse, picture: "first-skates/free", stays: true);
-        stage["veil"].Go(Silence, 0.3, opacity: 40, stays: true);
-        stage["veil"].Go(SilenceEnds, 1, opacity: 0, stays: true);
-        stage["hare"].Go(Silence, picture: "snowed-in/hare-listen", stays: true);
-        Thing fish = stage["sawfish"];
-        fish.Go(48, opacity: 100, stays: true);
-        fish.Go(48, 0.6, height: 0.5, ease: "OutBack", stays: true);
-        fish.Go(verse, 1, height: 0.03, stays: true);
-        fish.Go(verse + 1, opacity: 0, stays: true);
-        fish.Go(nextVerse, opacity: 100, stays: true);
-        fish.Go(nextVerse, 0.6, height: 0.5, ease: "OutBack", stays: true);
+        const double quietVerseBeat = 72, nextVerseBeat = 84;
+        elk.Go(quietVerseBeat, picture: "first-skates/free", isEssential: true);
+        stage["veil"].Go(SilenceBeat, 0.3, opacity: 40, isEssential: true);
+        stage["veil"].Go(SilenceEndBeat, 1, opacity: 0, isEssential: true);
+        stage["hare"].Go(SilenceBeat, picture: "snowed-in/hare-listen", isEssential: true);
+        Actor fish = stage["sawfish"];
+        fish.Go(48, opacity: 100, isEssential: true);
+        fish.Go(48, 0.6, height: 0.5, ease: "OutBack", isEssential: true);
+        fish.Go(quietVerseBeat, 1, height: 0.03, isEssential: true);
+        fish.Go(quietVerseBeat + 1, opacity: 0, isEssential: true);
+        fish.Go(nextVerseBeat, opacity: 100, isEssential: true);
+        fish.Go(nextVerseBeat, 0.6, height: 0.5, ease: "OutBack", isEssential: true);
     }
 
     /// <summary>
@@ -138,11 +139,11 @@ internal sealed partial class FrostFlower
     /// </summary>
     private void DropRime()
     {
-        Thing[] flakes = [.. stage.All("flake")];
-        foreach ((int i, Stage.Step beat) in stage.Steps.Where(static step => step.IsOn(1) && !IsSilent(step)).Index())
+        Actor[] flakes = [.. stage.All("flake")];
+        foreach ((int i, Stage.Step beat) in stage.Steps.Where(static step => step.IsOnEvery(1) && !IsInQuietVerse(step)).Index())
         {
-            Thing flake = flakes[i % flakes.Length];
-            ThingState home = flake.At(0);
+            Actor flake = flakes[i % flakes.Length];
+            ActorState home = flake.At(0);
             flake.Go(beat.SongBeat, 0, home.X, home.Y, turn: 0, opacity: 100);
             flake.Go(beat.SongBeat + 0.02, 3, home.X + (i % 2 == 0 ? 0.8 : -0.8), home.Y - 6, turn: 200, ease: "InSine");
             flake.Go(beat.SongBeat + 2, 1, opacity: 0);
@@ -150,38 +151,38 @@ internal sealed partial class FrostFlower
     }
 
     /// <summary>The lines on the ice grow pale, and the petals stand up, one on each beat.</summary>
-    private void Open()
+    private void OpenFlower()
     {
         const double fullSize = 1.02;
-        stage["veil"].Go(Opening, 2, opacity: 55, stays: true);
-        stage["shine"].Go(Opening, LastTone - Opening, opacity: 75, stays: true);
+        stage["veil"].Go(OpeningBeat, 2, opacity: 55, isEssential: true);
+        stage["shine"].Go(OpeningBeat, LastToneBeat - OpeningBeat, opacity: 75, isEssential: true);
         foreach ((int i, int petal) in rising.Index())
         {
-            Thing up = stage[$"up-{petal}"];
-            up.Go(Opening + i, opacity: 100, stays: true);
-            up.Go(Opening + i, 0.9, height: fullSize, ease: "OutBack", stays: true);
+            Actor up = stage[$"up-{petal}"];
+            up.Go(OpeningBeat + i, opacity: 100, isEssential: true);
+            up.Go(OpeningBeat + i, 0.9, height: fullSize, ease: "OutBack", isEssential: true);
         }
-        foreach ((int i, Thing star) in stage.All("star").Index())
+        foreach ((int i, Actor star) in stage.All("star").Index())
         {
-            double beat = LastTone + i % 3 * 0.3;
-            star.Go(beat, 0.5, opacity: 95, stays: true);
+            double beat = LastToneBeat + i % 3 * 0.3;
+            star.Go(beat, 0.5, opacity: 95, isEssential: true);
             for (int turn = 1; turn < 4; turn++) star.Go(beat + 2 * turn, 1, opacity: turn % 2 == 0 ? 95 : 30);
         }
     }
 
     /// <summary>The elk makes room for the flower. On the last note he bows, and the bear lifts his hat.</summary>
-    private void Greet()
+    private void GreetFlower()
     {
         const double x = -7.4, y = -8.7, size = 0.92;
-        elk.Go(Opening, picture: "first-skates/free", stays: true);
-        elk.Go(Opening, 0.3, width: -SizeAt(MiddleY), height: SizeAt(MiddleY));
-        elk.Go(Opening + 0.3, 3, x, y, width: -size, height: size, ease: "OutSine", stays: true);
-        elk.Go(Opening + 3.5, 0.4, size: size, stays: true);
-        elk.Go(Opening + 4, picture: "first-skates/glide");
-        elk.Go(LastTone, picture: "first-skates/bow", stays: true);
+        elk.Go(OpeningBeat, picture: "first-skates/free", isEssential: true);
+        elk.Go(OpeningBeat, 0.3, width: -SizeAt(MiddleY), height: SizeAt(MiddleY));
+        elk.Go(OpeningBeat + 0.3, 3, x, y, width: -size, height: size, ease: "OutSine", isEssential: true);
+        elk.Go(OpeningBeat + 3.5, 0.4, size: size, isEssential: true);
+        elk.Go(OpeningBeat + 4, picture: "first-skates/glide");
+        elk.Go(LastToneBeat, picture: "first-skates/bow", isEssential: true);
 
         const double bearX = -13.8, bearY = -3.3, bearSize = 0.66;
-        IceFisher.LiftHat(stage, LastTone, bearX, bearY, bearSize);
+        IceFisher.LiftHat(stage, LastToneBeat, bearX, bearY, bearSize);
     }
 
     [GeneratedRegex("""

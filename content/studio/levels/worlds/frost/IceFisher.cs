@@ -13,12 +13,12 @@ internal static class IceFisher
     {
         const double raisedDeg = -24, waveDeg = 12;
         const int waves = 7;
-        foreach (string gone in new[] { "thread", "bob" }) stage[gone].Go(beat, opacity: 0, stays: true);
-        stage["rod"].Go(beat, 0.4, x + 1.07 * size, y - 1.03 * size, turn: -34, ease: "InQuad", stays: true);
-        stage["head"].Go(beat, picture: "thin-ice/head-glad", stays: true);
-        stage["arm"].Go(beat, picture: "thin-ice/arm-up", stays: true);
-        Thing hat = stage["hat"];
-        hat.Go(beat, 0.4, x + 3.03 * size, y + 3.92 * size, turn: raisedDeg, ease: "OutBack", stays: true);
+        foreach (string part in new[] { "thread", "bob" }) stage[part].Go(beat, opacity: 0, isEssential: true);
+        stage["rod"].Go(beat, 0.4, x + 1.07 * size, y - 1.03 * size, turn: -34, ease: "InQuad", isEssential: true);
+        stage["head"].Go(beat, picture: "thin-ice/head-glad", isEssential: true);
+        stage["arm"].Go(beat, picture: "thin-ice/arm-up", isEssential: true);
+        Actor hat = stage["hat"];
+        hat.Go(beat, 0.4, x + 3.03 * size, y + 3.92 * size, turn: raisedDeg, ease: "OutBack", isEssential: true);
         for (int i = 1; i <= waves; i++) hat.Go(beat + i, 1, turn: raisedDeg + (i % 2 == 0 ? 0 : waveDeg));
     }
 }

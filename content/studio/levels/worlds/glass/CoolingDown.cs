@@ -6,37 +6,37 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class CoolingDown
 {
-    private const double BarBeats = 4, VerseBeats = 16, AsleepBeat = 48, End = 60;
+    private const double BarBeats = 4, VerseBeats = 16, AsleepBeat = 48, EndBeat = 60;
     private static readonly double[] swingDegs = [10, 8, 7, 4];
     /// <summary>The colours that a piece of glass takes on as it cools.</summary>
     private static readonly string[] colors = ["b78650", "a2738a", "6c9db2"];
 
     public static void Play(Stage stage)
     {
-        stage.Hang("9/sub3");
+        stage.Add("9/sub3");
         Swing(stage["swing"]);
-        Push(stage["frog"]);
+        PushSwing(stage["frog"]);
         Sleep(stage["frog"]);
-        Cool(stage);
+        CoolGlass(stage);
         Flicker(stage);
-        Shine(stage);
+        FinishGlassHare(stage);
     }
 
     /// <summary>The swing is back with the frog at the beginning of each bar.</summary>
-    private static void Swing(Thing swing)
+    private static void Swing(Actor swing)
     {
-        const double toSide = 2;
-        for (double beat = 0; beat < End + 2 * BarBeats; beat += BarBeats)
+        const double swingBeats = 2;
+        for (double beat = 0; beat < EndBeat + 2 * BarBeats; beat += BarBeats)
         {
             double deg = swingDegs[Math.Min((int)(beat / VerseBeats), swingDegs.Length - 1)];
             double next = swingDegs[Math.Min((int)((beat + BarBeats) / VerseBeats), swingDegs.Length - 1)];
             swing.Go(beat, turn: -deg);
-            swing.Go(beat + 0.01, toSide - 0.01, turn: deg);
-            swing.Go(beat + toSide, toSide, turn: -next);
+            swing.Go(beat + 0.01, swingBeats - 0.01, turn: deg);
+            swing.Go(beat + swingBeats, swingBeats, turn: -next);
         }
     }
 
-    private static void Push(Thing frog)
+    private static void PushSwing(Actor frog)
     {
         for (double beat = 0; beat < AsleepBeat; beat += BarBeats)
         {
@@ -46,29 +46,29 @@ internal static class CoolingDown
     }
 
     /// <summary>While the frog sleeps, his throat swells and shrinks once in each bar.</summary>
-    private static void Sleep(Thing frog)
+    private static void Sleep(Actor frog)
     {
         string[] breath = ["frog-sleeps-0", "frog-sleeps-1", "frog-sleeps-2", "frog-sleeps-1"];
-        for (double beat = AsleepBeat; beat < End + 2 * BarBeats; beat++) frog.Go(beat, picture: $"cooling/{breath[(int)beat % breath.Length]}");
+        for (double beat = AsleepBeat; beat < EndBeat + 2 * BarBeats; beat++) frog.Go(beat, picture: $"cooling/{breath[(int)beat % breath.Length]}");
     }
 
     /// <summary>Each piece of glass begins to cool a little after its neighbour. The last is clear on the last note.</summary>
-    private static void Cool(Stage stage)
+    private static void CoolGlass(Stage stage)
     {
         const double first = 4, neighbour = 6, next = 10;
-        Thing glint = stage["glint"];
+        Actor glint = stage["glint"];
         for (int piece = 0; piece < 7; piece++)
         {
             for (int i = 0; i < colors.Length; i++)
             {
                 double beat = first + neighbour * piece + next * i;
-                Thing glass = stage[$"glass-{piece}"];
-                glass.Go(beat, 1, color: colors[i], stays: true);
+                Actor glass = stage[$"glass-{piece}"];
+                glass.Go(beat, 1, color: colors[i], isEssential: true);
                 glint.Go(beat, x: glass.At(beat).X + 0.7, size: 0.2, turn: 0, opacity: 100);
                 glint.Go(beat + 0.02, 0.4, size: 0.9, turn: 45, ease: "OutQuad");
                 glint.Go(beat + 0.4, 0.5, opacity: 0);
             }
-            stage[$"heat-{piece}"].Go(first + neighbour * piece, 3, opacity: 0, stays: true);
+            stage[$"heat-{piece}"].Go(first + neighbour * piece, 3, opacity: 0, isEssential: true);
         }
     }
 
@@ -83,13 +83,13 @@ internal static class CoolingDown
     }
 
     /// <summary>The glass hare is done, and the small frog is delighted.</summary>
-    private static void Shine(Stage stage)
+    private static void FinishGlassHare(Stage stage)
     {
-        Thing light = stage["heat-6"];
-        light.Go(End, size: 3, color: "b8ecf8", stays: true);
-        light.Go(End, 0.5, size: 9, opacity: 60, ease: "OutQuad", stays: true);
-        light.Go(End + 1, 6, opacity: 30);
-        stage["glass-6"].Go(End, 0.5, color: "b8ecf8", stays: true);
-        stage["swing"].Go(End, picture: "cooling/swing-up", stays: true);
+        Actor light = stage["heat-6"];
+        light.Go(EndBeat, size: 3, color: "b8ecf8", isEssential: true);
+        light.Go(EndBeat, 0.5, size: 9, opacity: 60, ease: "OutQuad", isEssential: true);
+        light.Go(EndBeat + 1, 6, opacity: 30);
+        stage["glass-6"].Go(EndBeat, 0.5, color: "b8ecf8", isEssential: true);
+        stage["swing"].Go(EndBeat, picture: "cooling/swing-up", isEssential: true);
     }
 }

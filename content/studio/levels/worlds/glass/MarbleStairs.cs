@@ -3,12 +3,12 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 9-2: marbles fall down stairs into a jar, until a small frog in it can look over the rim.</summary>
 internal sealed class MarbleStairs
 {
-    private const double BarBeats = 3, SecondVerse = 24, QuietVerse = 48, LastVerse = 60, End = 69;
+    private const double BarBeats = 3, SecondVerseBeat = 24, QuietVerseBeat = 48, LastVerseBeat = 60, EndBeat = 69;
     /// <summary>
     /// The step on which each bar's marble lands first, counted from the lowest, which is 0. In the first two verses, a higher
     /// tune means a higher step.
     /// </summary>
-    private static readonly int[] heights = [3, 4, 5, 6, 5, 4, 3, 2];
+    private static readonly int[] firstSteps = [3, 4, 5, 6, 5, 4, 3, 2];
     /// <summary>The colours in which steps light up, one for each kind of marble.</summary>
     private static readonly string[] lights = ["b47a61", "ac9851", "5298af", "9078c0"];
 
@@ -21,18 +21,19 @@ internal sealed class MarbleStairs
     private static readonly double[] neckWidths = [0.99, 0.96, 0.87, 0.82, 0.82];
 
     private readonly Stage stage;
-    private int fallen;
+    private int marblesInJar;
 
     private MarbleStairs(Stage stage) => this.stage = stage;
 
     public static void Play(Stage stage)
     {
-        stage.Hang("9/sub2");
+        stage.Add("9/sub2");
         var picture = new MarbleStairs(stage);
-        for (double bar = 0; bar < End; bar += BarBeats)
-            if (bar is < QuietVerse or >= LastVerse) picture.Bring(bar, heights[(int)(bar % SecondVerse / BarBeats) % heights.Length]);
-        picture.Swim();
-        picture.Jump();
+        for (double bar = 0; bar < EndBeat; bar += BarBeats)
+            if (bar is < QuietVerseBeat or >= LastVerseBeat)
+                picture.BringMarble(bar, firstSteps[(int)(bar % SecondVerseBeat / BarBeats) % firstSteps.Length]);
+        picture.MoveTadpole();
+        picture.JumpForRim();
         picture.ComeOut();
     }
 
@@ -40,29 +41,29 @@ internal sealed class MarbleStairs
     /// The frog throws a marble in time to land on the stairs with the bar. It falls one step on each beat, and into the jar when
     /// the next bar begins.
     /// </summary>
-    private void Bring(double bar, int height)
+    private void BringMarble(double bar, int firstStep)
     {
-        const double thrownAhead = 2, land = 0.58;
-        Thing marble = stage[$"flying-{fallen % 2}"];
-        string picture = stage[$"marble-{fallen}"].At(bar).Picture;
-        Throw(bar - thrownAhead, picture);
-        marble.Go(bar - thrownAhead, x: HandX, y: HandY, opacity: 100, picture: picture);
-        (double x, double y) = PlaceOf(height);
-        Fly(marble, bar - thrownAhead + 0.02, thrownAhead - 0.02, x, y + land, Math.Min(9, y + 3));
+        const double thrownAheadBeats = 2, land = 0.58;
+        Actor marble = stage[$"flying-{marblesInJar % 2}"];
+        string picture = stage[$"marble-{marblesInJar}"].At(bar).Picture;
+        ThrowMarble(bar - thrownAheadBeats, picture);
+        marble.Go(bar - thrownAheadBeats, x: HandX, y: HandY, opacity: 100, picture: picture);
+        (double x, double y) = StepPosition(firstStep);
+        Fly(marble, bar - thrownAheadBeats + 0.02, thrownAheadBeats - 0.02, x, y + land, Math.Min(9, y + 3));
         for (int beat = 0; beat < BarBeats; beat++)
         {
-            (x, y) = PlaceOf(height - beat);
-            Ring(bar + beat, height - beat, lights[fallen % lights.Length]);
+            (x, y) = StepPosition(firstStep - beat);
+            LightStep(bar + beat, firstStep - beat, lights[marblesInJar % lights.Length]);
             bool isLast = beat == BarBeats - 1;
-            (double nextX, double nextY) = isLast ? (JarX, JarY + DepthAfter(fallen)) : PlaceOf(height - beat - 1);
+            (double nextX, double nextY) = isLast ? (JarX, JarY + DepthAfter(marblesInJar)) : StepPosition(firstStep - beat - 1);
             Fly(marble, bar + beat + 0.02, 0.98, nextX, isLast ? nextY : nextY + land, Math.Max(y, RimY) + (isLast ? 2 : 1.4));
             marble.Go(bar + beat, 1, turn: 120 * (beat + 1), ease: "Linear");
         }
         marble.Go(bar + BarBeats, opacity: 0);
-        Sink(bar + BarBeats);
+        SinkMarble(bar + BarBeats);
     }
 
-    private void Throw(double beat, string picture)
+    private void ThrowMarble(double beat, string picture)
     {
         stage["frog"].Go(beat, picture: "marble-stairs/frog-throws");
         stage["frog"].Go(beat + 1, picture: "marble-stairs/frog-holds");
@@ -70,82 +71,82 @@ internal sealed class MarbleStairs
         stage["held"].Go(beat + 1, opacity: 100, picture: $"marble-stairs/marble-{(picture[^1] - '0' + 1) % lights.Length}");
     }
 
-    private static (double X, double Y) PlaceOf(int step) => (-6.6 + 2.9 * step, -3.4 + 1.35 * step);
+    private static (double X, double Y) StepPosition(int step) => (-6.6 + 2.9 * step, -3.4 + 1.35 * step);
 
-    private static void Fly(Thing thing, double beat, double beats, double x, double y, double top)
+    private static void Fly(Actor actor, double beat, double beats, double x, double y, double top)
     {
         const double rising = 0.4;
-        thing.Go(beat, beats, x, ease: "Linear");
-        thing.Go(beat, rising * beats, y: top, ease: "OutQuad");
-        thing.Go(beat + rising * beats, (1 - rising) * beats, y: y, ease: "InQuad");
+        actor.Go(beat, beats, x, ease: "Linear");
+        actor.Go(beat, rising * beats, y: top, ease: "OutQuad");
+        actor.Go(beat + rising * beats, (1 - rising) * beats, y: y, ease: "InQuad");
     }
 
-    private void Ring(double beat, int step, string color)
+    private void LightStep(double beat, int step, string color)
     {
-        (double x, double y) = PlaceOf(step);
+        (double x, double y) = StepPosition(step);
         stage["lit"].Go(beat, x: x, y: y, width: stage[$"step-{step}"].At(beat).Width, height: 1.5, opacity: 100, color: color);
         stage["lit"].Go(beat + 0.1, 0.85, opacity: 0);
     }
 
     /// <summary>The water splashes and rises, and the marble sinks to its place.</summary>
-    private void Sink(double beat)
+    private void SinkMarble(double beat)
     {
-        double surface = JarY + DepthAfter(fallen);
+        double surface = JarY + DepthAfter(marblesInJar);
         stage["splash"].Go(beat, y: surface + 0.1, size: 0.4, opacity: 80);
         stage["splash"].Go(beat + 0.02, 0.4, size: 0.9, ease: "OutQuad");
         stage["splash"].Go(beat + 0.2, 0.4, opacity: 0);
-        Thing marble = stage[$"marble-{fallen}"];
-        ThingState place = marble.At(beat);
-        marble.Go(beat, opacity: 100, stays: true);
+        Actor marble = stage[$"marble-{marblesInJar}"];
+        ActorState state = marble.At(beat);
+        marble.Go(beat, opacity: 100, isEssential: true);
         marble.Go(beat, x: JarX, y: surface - 0.3);
-        marble.Go(beat + 0.02, 1.2, place.X, place.Y, ease: "OutQuad");
+        marble.Go(beat + 0.02, 1.2, state.X, state.Y, ease: "OutQuad");
 
-        fallen++;
-        Rise(beat, DepthAfter(fallen));
+        marblesInJar++;
+        RaiseWater(beat, DepthAfter(marblesInJar));
     }
 
-    private void Rise(double beat, double depth)
+    private void RaiseWater(double beat, double depth)
     {
         const double heightAsDrawn = 2;
         int neck = (int)Math.Round((depth - ShoulderDepth) / DepthOfMarble) - 1;
-        stage["water"].Go(beat, 1, height: Math.Min(depth, ShoulderDepth) / heightAsDrawn, ease: "OutBack", stays: true);
-        stage["surface"].Go(beat, 1, y: JarY + depth, width: neck < 0 ? 1 : neckWidths[neck], height: 1, ease: "OutBack", stays: true);
-        if (neck >= 0) stage["neck"].Go(beat + 0.3, opacity: 100, picture: $"marble-stairs/neck-{neck}", stays: true);
+        stage["water"].Go(beat, 1, height: Math.Min(depth, ShoulderDepth) / heightAsDrawn, ease: "OutBack", isEssential: true);
+        stage["surface"].Go(beat, 1, y: JarY + depth, width: neck < 0 ? 1 : neckWidths[neck], height: 1, ease: "OutBack", isEssential: true);
+        if (neck >= 0) stage["neck"].Go(beat + 0.3, opacity: 100, picture: $"marble-stairs/neck-{neck}", isEssential: true);
     }
 
     private static double DepthAfter(int marbles) => Math.Min(FirstDepth + DepthOfMarble * marbles, FullDepth);
 
     /// <summary>The tadpole swims to and fro below the surface, and its tail moves with the beat.</summary>
-    private void Swim()
+    private void MoveTadpole()
     {
         const double aside = 0.9, size = 1.15;
-        Thing froglet = stage["froglet"];
-        froglet.Run(0, SecondVerse, 1, "froglet/tadpole-0", "froglet/tadpole-1");
-        froglet.Run(SecondVerse, QuietVerse, 1, "froglet/legs-0", "froglet/legs-1");
-        for (int bar = 0; bar < QuietVerse / BarBeats; bar++)
+        Actor froglet = stage["froglet"];
+        froglet.PlayFrames(0, SecondVerseBeat, 1, "froglet/tadpole-0", "froglet/tadpole-1");
+        froglet.PlayFrames(SecondVerseBeat, QuietVerseBeat, 1, "froglet/legs-0", "froglet/legs-1");
+        for (int bar = 0; bar < QuietVerseBeat / BarBeats; bar++)
         {
             double beat = bar * BarBeats;
             int side = bar % 2 == 0 ? -1 : 1;
             froglet.Go(beat, size: side * size);
             froglet.Go(beat, 2.8, JarX + side * aside);
-            froglet.Go(beat, 1, y: JarY + DepthAfter(bar) - 1, stays: true);
+            froglet.Go(beat, 1, y: JarY + DepthAfter(bar) - 1, isEssential: true);
         }
-        froglet.Go(QuietVerse, x: JarX, size: size);
+        froglet.Go(QuietVerseBeat, x: JarX, size: size);
     }
 
     /// <summary>In the quiet verse, the small frog jumps for the rim on the last beat of a bar, higher each time.</summary>
-    private void Jump()
+    private void JumpForRim()
     {
-        Thing froglet = stage["froglet"];
-        double home = froglet.At(QuietVerse).Y;
+        Actor froglet = stage["froglet"];
+        double home = froglet.At(QuietVerseBeat).Y;
         for (int jump = 0; jump < 3; jump++)
         {
-            double beat = QuietVerse + BarBeats * jump + 2;
+            double beat = QuietVerseBeat + BarBeats * jump + 2;
             froglet.Go(beat, picture: "froglet/hop");
             froglet.Go(beat, 0.4, y: home + 0.7 + 0.5 * jump, ease: "OutQuad");
             froglet.Go(beat + 0.4, 0.5, y: home, ease: "InQuad");
             froglet.Go(beat + 0.9, picture: "froglet/look-up");
-            stage["splash"].Go(beat + 0.9, y: JarY + DepthAfter(fallen) - 0.5, size: 0.6, opacity: 60);
+            stage["splash"].Go(beat + 0.9, y: JarY + DepthAfter(marblesInJar) - 0.5, size: 0.6, opacity: 60);
             stage["splash"].Go(beat + 1, 0.3, opacity: 0);
         }
     }
@@ -153,14 +154,14 @@ internal sealed class MarbleStairs
     /// <summary>At the end the small frog jumps out of the jar onto the lowest step, which lights up.</summary>
     private void ComeOut()
     {
-        Thing froglet = stage["froglet"];
-        (double x, double y) = PlaceOf(0);
-        foreach (string part in new[] { "peek", "hands" }) stage[part].Go(End + 0.5, opacity: 0, stays: true);
-        froglet.Go(End + 0.5, x: JarX, y: RimY - 1, size: 1.15, opacity: 100, picture: "froglet/hop", stays: true);
-        Fly(froglet, End + 0.52, 0.98, x, y, 0.6);
-        froglet.Go(End + 1.5, x: x, y: y, picture: "froglet/cheer", stays: true);
-        froglet.Go(End + 3.5, picture: "froglet/sit", stays: true);
-        Ring(End + 1.5, 0, lights[0]);
-        stage["lit"].Go(End + 1.6, 5, opacity: 0);
+        Actor froglet = stage["froglet"];
+        (double x, double y) = StepPosition(0);
+        foreach (string part in new[] { "peek", "hands" }) stage[part].Go(EndBeat + 0.5, opacity: 0, isEssential: true);
+        froglet.Go(EndBeat + 0.5, x: JarX, y: RimY - 1, size: 1.15, opacity: 100, picture: "froglet/hop", isEssential: true);
+        Fly(froglet, EndBeat + 0.52, 0.98, x, y, 0.6);
+        froglet.Go(EndBeat + 1.5, x: x, y: y, picture: "froglet/cheer", isEssential: true);
+        froglet.Go(EndBeat + 3.5, picture: "froglet/sit", isEssential: true);
+        LightStep(EndBeat + 1.5, 0, lights[0]);
+        stage["lit"].Go(EndBeat + 1.6, 5, opacity: 0);
     }
 }

@@ -6,12 +6,12 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class Daybreak
 {
-    public const double BarBeats = 4, End = 232;
-    private const double SixBars = 24, Knocks = 48, CatArrives = 192, WindowOpens = 200;
+    public const double BarBeats = 4, EndBeat = 232;
+    private const double SixBarsBeats = 24, FirstKnockBeat = 48, CatArrivalBeat = 192, WindowOpeningBeat = 200;
 
     public static void Play(Stage stage)
     {
-        stage.Hang("12/main");
+        stage.Add("12/main");
         SayGoodNight(stage);
         MorningLetters.Arrive(stage);
         NightCompany.PassBy(stage);
@@ -24,25 +24,25 @@ internal static class Daybreak
     /// <summary>The letters go out three beats apart. Then both signs are pulled up, and a clothes line comes down.</summary>
     private static void SayGoodNight(Stage stage)
     {
-        const double first = 4, apart = 3, pulledUp = 28.5, above = 14;
-        double beat = first;
+        const double firstBeat = 4, apartBeats = 3, pulledUp = 28.5, above = 14;
+        double beat = firstBeat;
         foreach (string sign in new[] { "good", "night" })
         {
-            Thing glow = stage[sign + "-glow"];
-            Thing[] letters = [.. stage.All(sign).Where(thing => thing != glow)];
-            foreach ((int i, Thing letter) in letters.Index())
+            Actor glow = stage[sign + "-glow"];
+            Actor[] letters = [.. stage.All(sign).Where(actor => actor != glow)];
+            foreach ((int i, Actor letter) in letters.Index())
             {
                 letter.Go(beat, opacity: 12);
                 letter.Go(beat + 0.1, opacity: 60);
-                letter.Go(beat + 0.25, 0.3, opacity: 0, stays: true);
-                glow.Go(beat, 0.5, opacity: glow.At(0).Opacity * (letters.Length - 1 - i) / letters.Length, stays: true);
-                beat += apart;
+                letter.Go(beat + 0.25, 0.3, opacity: 0, isEssential: true);
+                glow.Go(beat, 0.5, opacity: glow.At(0).Opacity * (letters.Length - 1 - i) / letters.Length, isEssential: true);
+                beat += apartBeats;
             }
             stage[sign].Go(pulledUp, 1.6, y: above, ease: "InQuad");
         }
-        Thing rope = stage["rope"];
-        rope.Go(pulledUp, y: above, opacity: rope.At(End).Opacity);
-        rope.Go(pulledUp + 0.5, 1.5, y: rope.At(End).Y, ease: "OutBack");
+        Actor rope = stage["rope"];
+        rope.Go(pulledUp, y: above, opacity: rope.At(EndBeat).Opacity);
+        rope.Go(pulledUp + 0.5, 1.5, y: rope.At(EndBeat).Y, ease: "OutBack");
     }
 
     /// <summary>A beat after the knocks at each of the first three doors, the windows of one more house light up.</summary>
@@ -52,30 +52,32 @@ internal static class Daybreak
         foreach ((int i, Stage.Step door) in DoorsOf(stage).Index().Take(panes.Length)) stage[$"panes-{panes[i]}"].Go(door.SongBeat + 1, 0.3, opacity: 36);
     }
 
-    public static IEnumerable<Stage.Step> DoorsOf(Stage stage) => stage.Doors.Where(static door => door.SongBeat is >= Knocks and < Knocks + 4 * BarBeats);
+    public static IEnumerable<Stage.Step> DoorsOf(Stage stage) =>
+        stage.MultitapSteps.Where(static door => door.SongBeat is >= FirstKnockBeat and < FirstKnockBeat + 4 * BarBeats);
 
     /// <summary>Every six bars the cat leaps to the next roof, and at last onto the clothes line, as the last letter.</summary>
-    private static void GoHome(Thing cat)
+    private static void GoHome(Actor cat)
     {
-        for (double beat = Knocks; beat < CatArrives; beat += SixBars) Leap(cat, beat, cat.At(beat + 2 * BarBeats));
-        Leap(cat, CatArrives, cat.At(CatArrives - 1) with { X = 12, Y = 6 });
+        for (double beat = FirstKnockBeat; beat < CatArrivalBeat; beat += SixBarsBeats) Leap(cat, beat, cat.At(beat + 2 * BarBeats));
+        Leap(cat, CatArrivalBeat, cat.At(CatArrivalBeat - 1) with { X = 12, Y = 6 });
     }
 
-    private static void Leap(Thing cat, double landsOn, ThingState goal)
+    private static void Leap(Actor cat, double landsOn, ActorState goal)
     {
         const double beats = 1;
         double from = landsOn - beats, top = Math.Max(cat.At(from).Y, goal.Y) + 1;
         cat.Go(from, picture: "cats/black-walk-0");
-        cat.Go(from, beats, goal.X, ease: "Linear", stays: true);
+        cat.Go(from, beats, goal.X, ease: "Linear", isEssential: true);
         cat.Go(from, beats / 2, y: top, ease: "OutQuad");
-        cat.Go(from + beats / 2, beats / 2, y: goal.Y, ease: "InQuad", stays: true);
+        cat.Go(from + beats / 2, beats / 2, y: goal.Y, ease: "InQuad", isEssential: true);
         cat.Go(landsOn, picture: "cats/black-sits");
     }
 
     /// <summary>The shutters open, and the child waves. Its hand is the last thing that moves.</summary>
     private static void OpenWindow(Stage stage)
     {
-        foreach (Thing shutter in stage.All("shutter")) shutter.Go(WindowOpens, 0.8, width: shutter.At(End).Width, ease: "OutBack", stays: true);
-        stage["child"].Run(WindowOpens + 1, End + 3 * BarBeats, 1, "good-morning/child-1", "good-morning/child-0");
+        foreach (Actor shutter in stage.All("shutter"))
+            shutter.Go(WindowOpeningBeat, 0.8, width: shutter.At(EndBeat).Width, ease: "OutBack", isEssential: true);
+        stage["child"].PlayFrames(WindowOpeningBeat + 1, EndBeat + 3 * BarBeats, 1, "good-morning/child-1", "good-morning/child-0");
     }
 }

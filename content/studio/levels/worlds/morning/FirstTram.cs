@@ -3,13 +3,13 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 12-3: sleepy figures take the first tram home. It drives while a key is held.</summary>
 internal static class FirstTram
 {
-    private const double FirstStop = 16, SecondStop = 32, LastStop = 64, End = 76, LastTone = 8, DoorX = -6;
+    private const double FirstStopBeat = 16, SecondStopBeat = 32, LastStopBeat = 64, EndBeat = 76, LastToneBeats = 8, DoorX = -6;
 
     public static void Play(Stage stage)
     {
-        stage.Hang("12/sub3");
+        stage.Add("12/sub3");
         Roll(stage);
-        foreach ((int i, Thing guest) in stage.All("guest").Index()) GetOn(guest, stage[$"rider-{i + 1}"], FirstStop, i);
+        foreach ((int i, Actor guest) in stage.All("guest").Index()) GetOn(guest, stage[$"rider-{i + 1}"], FirstStopBeat, i);
         BringDucks(stage);
         Snore(stage);
         Crow(stage);
@@ -18,28 +18,28 @@ internal static class FirstTram
     /// <summary>The street goes by, with those who wait at the stop. When the tram brakes, the passengers' heads nod.</summary>
     private static void Roll(Stage stage)
     {
-        const double way = 8, wheelDeg = 900, leanDeg = 4, nodDeg = -9;
-        double gone = 0, turned = 0;
+        const double distance = 8, wheelDeg = 900, leanDeg = 4, nodDeg = -9;
+        double travelled = 0, turned = 0;
         foreach ((Stage.Step held, Stage.Step released) in stage.Holds)
         {
-            double beat = held.SongBeat, beats = held.Note.Beats, stands = released.SongBeat;
-            gone += way;
+            double beat = held.SongBeat, beats = held.Note.Beats, stopBeat = released.SongBeat;
+            travelled += distance;
             turned += wheelDeg;
-            foreach (Thing thing in stage.All("street")) thing.Go(beat, beats, thing.At(0).X - gone);
-            if (beat < FirstStop) foreach (Thing guest in stage.All("guest")) guest.Go(beat, beats, guest.At(0).X - gone);
-            foreach (Thing wheel in stage.All("wheel")) wheel.Go(beat, beats, turn: -turned);
-            foreach (Thing rider in stage.All("rider").Where(rider => rider.IsSeen(beat)))
+            foreach (Actor actor in stage.All("street")) actor.Go(beat, beats, actor.At(0).X - travelled);
+            if (beat < FirstStopBeat) foreach (Actor guest in stage.All("guest")) guest.Go(beat, beats, guest.At(0).X - travelled);
+            foreach (Actor wheel in stage.All("wheel")) wheel.Go(beat, beats, turn: -turned);
+            foreach (Actor rider in stage.All("rider").Where(rider => rider.IsVisible(beat)))
             {
                 double homeDeg = rider.At(beat).TurnDeg;
                 rider.Go(beat, 0.8, turn: homeDeg + leanDeg);
-                rider.Go(stands, 0.3, turn: homeDeg + nodDeg, ease: "OutQuad");
-                rider.Go(stands + 0.32, 1.2, turn: homeDeg);
+                rider.Go(stopBeat, 0.3, turn: homeDeg + nodDeg, ease: "OutQuad");
+                rider.Go(stopBeat + 0.32, 1.2, turn: homeDeg);
             }
         }
     }
 
     /// <summary>One figure gets on with each beat, and sleeps on its seat a beat later. Ducklings have no seats.</summary>
-    private static void GetOn(Thing guest, Thing? rider, double stop, int turn)
+    private static void GetOn(Actor guest, Actor? rider, double stop, int turn)
     {
         double beat = stop + turn;
         guest.Go(stop, opacity: 100);
@@ -53,21 +53,21 @@ internal static class FirstTram
     /// <summary>The ducks come too late, and have to walk to the next stop.</summary>
     private static void BringDucks(Stage stage)
     {
-        const double way = 14, walkBeats = 4;
-        foreach ((int i, Thing duck) in stage.All("duck").Index())
+        const double distance = 14, walkBeats = 4;
+        foreach ((int i, Actor duck) in stage.All("duck").Index())
         {
             string name = i == 0 ? "duck" : "duckling";
             string[] steps = [$"red-light/{name}-{i % 2}", $"red-light/{name}-{1 - i % 2}"];
-            duck.Go(SecondStop, x: duck.At(SecondStop).X + way);
-            duck.Go(SecondStop + 0.02, walkBeats, duck.At(SecondStop).X, ease: "OutSine");
-            duck.Run(SecondStop, SecondStop + walkBeats, 0.5, steps);
-            foreach ((Stage.Step held, _) in stage.Holds.Where(static hold => hold.Held.SongBeat > SecondStop))
+            duck.Go(SecondStopBeat, x: duck.At(SecondStopBeat).X + distance);
+            duck.Go(SecondStopBeat + 0.02, walkBeats, duck.At(SecondStopBeat).X, ease: "OutSine");
+            duck.PlayFrames(SecondStopBeat, SecondStopBeat + walkBeats, 0.5, steps);
+            foreach ((Stage.Step held, _) in stage.Holds.Where(static hold => hold.Held.SongBeat > SecondStopBeat))
             {
                 duck.Go(held.SongBeat, width: 1);
-                duck.Run(held.SongBeat, held.SongBeat + held.Note.Beats, 0.5, steps);
+                duck.PlayFrames(held.SongBeat, held.SongBeat + held.Note.Beats, 0.5, steps);
                 duck.Go(held.SongBeat + held.Note.Beats, width: -1);
             }
-            GetOn(duck, i == 0 ? stage["rider-4"] : null, LastStop, i);
+            GetOn(duck, i == 0 ? stage["rider-4"] : null, LastStopBeat, i);
         }
     }
 
@@ -75,13 +75,13 @@ internal static class FirstTram
     private static void Snore(Stage stage)
     {
         const double apart = 2, height = 2.6;
-        Thing[] all = [.. stage.All("z")];
-        ThingState roof = all[0].At(LastStop);
-        foreach ((int i, Thing z) in all.Index())
+        Actor[] all = [.. stage.All("z")];
+        ActorState roof = all[0].At(LastStopBeat);
+        foreach ((int i, Actor z) in all.Index())
         {
-            double first = LastStop + i * apart;
-            z.Go(LastStop, opacity: 0);
-            stage.Repeat(first, End + LastTone, all.Length * apart, () =>
+            double first = LastStopBeat + i * apart;
+            z.Go(LastStopBeat, opacity: 0);
+            stage.Repeat(first, EndBeat + LastToneBeats, all.Length * apart, () =>
             {
                 z.Go(first + 0.02, x: roof.X, y: roof.Y, size: 0.6, opacity: 100);
                 z.Go(first + 0.04, 4, roof.X + 1.6, roof.Y + height, size: 1.4, ease: "OutSine");
@@ -93,14 +93,14 @@ internal static class FirstTram
     /// <summary>The driver, a rooster, crows while the last note sounds. Nobody wakes up.</summary>
     private static void Crow(Stage stage)
     {
-        Thing driver = stage["driver"], note = stage["note"];
-        ThingState beak = note.At(End);
-        driver.Go(End, picture: "first-tram/cock-1", stays: true);
-        stage.Repeat(End, End + LastTone, 2, () =>
+        Actor driver = stage["driver"], note = stage["note"];
+        ActorState beak = note.At(EndBeat);
+        driver.Go(EndBeat, picture: "first-tram/cock-1", isEssential: true);
+        stage.Repeat(EndBeat, EndBeat + LastToneBeats, 2, () =>
         {
-            note.Go(End, x: beak.X, y: beak.Y, opacity: 100);
-            note.Go(End + 0.02, 1.9, beak.X + 3, beak.Y + 2.4, opacity: 0, ease: "OutSine");
+            note.Go(EndBeat, x: beak.X, y: beak.Y, opacity: 100);
+            note.Go(EndBeat + 0.02, 1.9, beak.X + 3, beak.Y + 2.4, opacity: 0, ease: "OutSine");
         });
-        driver.Go(End + LastTone, picture: "first-tram/cock-0", stays: true);
+        driver.Go(EndBeat + LastToneBeats, picture: "first-tram/cock-0", isEssential: true);
     }
 }

@@ -3,14 +3,14 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 12-2: an owl puts out the lamps of an old street, which wakes up without them.</summary>
 internal static class LampOwl
 {
-    private const double SunRise = 32, LastVerse = 48, End = 60, BarBeats = 4;
+    private const double SunriseBeat = 32, LastVerseBeat = 48, EndBeat = 60, BarBeats = 4;
 
     /// <summary>The beats on which the lamps go out, from left to right.</summary>
-    private static readonly double[] dark = [8, 20, 28, 40, 52, End];
+    private static readonly double[] dark = [8, 20, 28, 40, 52, EndBeat];
 
     public static void Play(Stage stage)
     {
-        stage.Hang("12/sub2");
+        stage.Add("12/sub2");
         for (int lamp = 0; lamp < dark.Length; lamp++)
         {
             PutOut(stage, lamp);
@@ -18,35 +18,35 @@ internal static class LampOwl
             if (lamp + 1 < dark.Length) WalkOn(stage, lamp);
         }
         TellTime(stage);
-        foreach ((int i, Thing wash) in stage.All("wash").Index()) wash.Sway(0, End + BarBeats, BarBeats, turn: i % 2 == 0 ? 5 : -5);
-        foreach (Thing sun in stage.All("sun"))
+        foreach ((int i, Actor wash) in stage.All("wash").Index()) wash.Sway(0, EndBeat + BarBeats, BarBeats, turn: i % 2 == 0 ? 5 : -5);
+        foreach (Actor sun in stage.All("sun"))
         {
-            sun.Go(SunRise, y: -4, opacity: sun.At(LastVerse).Opacity);
-            sun.Go(SunRise + 0.02, End - SunRise, y: sun.At(LastVerse).Y, ease: "OutSine");
+            sun.Go(SunriseBeat, y: -4, opacity: sun.At(LastVerseBeat).Opacity);
+            sun.Go(SunriseBeat + 0.02, EndBeat - SunriseBeat, y: sun.At(LastVerseBeat).Y, ease: "OutSine");
         }
         // The second half of the path is hidden until half of the lamps are out, and then flickers on.
-        stage.LightUp(stage.At(dark[2]).Before.Tile, stage.TileOf(2), stage.Steps[^1].Tile, "fff3e8");
-        stage["owl"].Go(End + 1.5, picture: "lamp-street/owl-sleeps", stays: true);
+        stage.RevealPath(stage.StepAt(dark[2]).Before.Tile, stage.FirstTileOf(2), stage.Steps[^1].Tile, "fff3e8");
+        stage["owl"].Go(EndBeat + 1.5, picture: "lamp-street/owl-sleeps", isEssential: true);
     }
 
     /// <summary>The owl lifts her pole to the flame, and only a little smoke remains.</summary>
     private static void PutOut(Stage stage, int lamp)
     {
-        const double reaching = -16, carried = 8;
+        const double reachingDeg = -16, carriedDeg = 8;
         double beat = dark[lamp];
-        stage["pole"].Go(beat - 0.5, 0.5, turn: reaching, ease: "OutQuad");
-        foreach (string light in new[] { "flame", "light", "shine" }) stage[$"{light}-{lamp}"].Go(beat, 0.2, opacity: 0, stays: true);
-        stage["pole"].Go(beat + 1, 0.6, turn: carried);
-        Thing smoke = stage["smoke"];
+        stage["pole"].Go(beat - 0.5, 0.5, turn: reachingDeg, ease: "OutQuad");
+        foreach (string light in new[] { "flame", "light", "shine" }) stage[$"{light}-{lamp}"].Go(beat, 0.2, opacity: 0, isEssential: true);
+        stage["pole"].Go(beat + 1, 0.6, turn: carriedDeg);
+        Actor smoke = stage["smoke"];
         smoke.Go(beat, x: stage[$"flame-{lamp}"].At(0).X, y: -9, opacity: 80);
         smoke.Go(beat + 0.02, 2, y: -7.6, opacity: 0, ease: "OutQuad");
     }
 
-    private static void WakeUp(Thing panes, double beat)
+    private static void WakeUp(Actor panes, double beat)
     {
-        const double dim = 40, bright = 60;
-        panes.Go(beat + 1, 0.5, opacity: beat < LastVerse ? dim : bright, stays: true);
-        if (beat < LastVerse) panes.Go(LastVerse, 0.5, opacity: bright, stays: true);
+        const double dimOpacity = 40, brightOpacity = 60;
+        panes.Go(beat + 1, 0.5, opacity: beat < LastVerseBeat ? dimOpacity : brightOpacity, isEssential: true);
+        if (beat < LastVerseBeat) panes.Go(LastVerseBeat, 0.5, opacity: brightOpacity, isEssential: true);
     }
 
     /// <summary>The owl takes a step on each beat, and reaches the next lamp a beat before it goes out.</summary>
@@ -55,8 +55,9 @@ internal static class LampOwl
         double from = dark[lamp] + 2, steps = dark[lamp + 1] - 1 - from, apart = LampX(lamp + 1) - LampX(lamp);
         for (int step = 1; step <= steps; step++)
         {
-            double way = LampX(lamp) - LampX(0) + apart * step / steps, beat = from + step - 1;
-            foreach (Thing thing in new[] { stage["owl"], stage["pole"] }) thing.Go(beat, 0.7, thing.At(0).X + way, ease: "OutQuad", stays: step == steps);
+            double distance = LampX(lamp) - LampX(0) + apart * step / steps, beat = from + step - 1;
+            foreach (Actor actor in new[] { stage["owl"], stage["pole"] })
+                actor.Go(beat, 0.7, actor.At(0).X + distance, ease: "OutQuad", isEssential: step == steps);
             stage["owl"].Go(beat, picture: $"lamp-street/owl-{step % 2}");
         }
 
@@ -66,11 +67,11 @@ internal static class LampOwl
     /// <summary>The clock moves on a minute with each bar, from a quarter to six on, and the weathercock turns.</summary>
     private static void TellTime(Stage stage)
     {
-        const double quarterTo = 90, minuteDeg = 6;
+        const double quarterToDeg = 90, degPerMinute = 6;
         double[] cock = [0.8, 0.4, -0.4, -0.8];
-        for (int bar = 1; bar * BarBeats <= End; bar++)
+        for (int bar = 1; bar * BarBeats <= EndBeat; bar++)
         {
-            stage["minute"].Go(bar * BarBeats, 0.3, turn: quarterTo - minuteDeg * bar, ease: "OutBack");
+            stage["minute"].Go(bar * BarBeats, 0.3, turn: quarterToDeg - degPerMinute * bar, ease: "OutBack");
             stage["cock"].Go(bar * BarBeats, 1, width: cock[bar % cock.Length]);
         }
     }

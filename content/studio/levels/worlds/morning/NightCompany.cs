@@ -9,8 +9,8 @@ namespace Tessaroon.Studio;
 internal static class NightCompany
 {
     /// <summary>How far the hedgehog and his friends fly to reach their places, and how far to leave the picture.</summary>
-    public const double FlownWay = 11;
-    private const double Beyond = 21, Below = -14, FirstGuest = 192, VerseBeats = 16;
+    public const double FlightDistance = 11;
+    private const double OutsideX = 21, HiddenY = -14, FirstGuestBeat = 192, VerseBeats = 16;
 
     public static void PassBy(Stage stage)
     {
@@ -29,60 +29,62 @@ internal static class NightCompany
     /// </summary>
     public static void Gather(Stage stage)
     {
-        Thing[][] left = [.. stage.All("left").Select(static guest => new[] { guest })];
-        Thing[][] right = [[.. stage.All("duck")], [stage["mole"]], [stage["sef"]], [.. stage.All("late")], [stage["owl"]]];
-        foreach ((int side, Thing[][] guests) in new[] { left, right }.Index())
-            foreach ((int i, Thing[] guest) in guests.Index())
+        Actor[][] left = [.. stage.All("left").Select(static guest => new[] { guest })];
+        Actor[][] right = [[.. stage.All("duck")], [stage["mole"]], [stage["sef"]], [.. stage.All("late")], [stage["owl"]]];
+        foreach ((int side, Actor[][] guests) in new[] { left, right }.Index())
+            foreach ((int i, Actor[] guest) in guests.Index())
             {
-                double sets = FirstGuest + i, beats = Math.Max(2, 4 - 0.5 * i), way = (side == 0 ? -1 : 1) * (Beyond + 5 - Math.Abs(guest[0].At(End).X));
-                foreach (Thing part in guest)
+                double startBeat = FirstGuestBeat + i, beats = Math.Max(2, 4 - 0.5 * i),
+                    startOffsetX = (side == 0 ? -1 : 1) * (OutsideX + 5 - Math.Abs(guest[0].At(EndBeat).X));
+                foreach (Actor part in guest)
                 {
-                    ThingState home = part.At(End);
-                    part.Go(FirstGuest, x: home.X + way);
-                    part.Go(sets + 0.02, beats, home.X, ease: "OutSine");
-                    for (double step = 0; step < beats; step += 0.5) Jump(part, sets + step + 0.02, 0.3);
+                    ActorState home = part.At(EndBeat);
+                    part.Go(FirstGuestBeat, x: home.X + startOffsetX);
+                    part.Go(startBeat + 0.02, beats, home.X, ease: "OutSine");
+                    for (double step = 0; step < beats; step += 0.5) Jump(part, startBeat + step + 0.02, 0.3);
                 }
-                foreach (Thing part in guest)
-                    stage.Repeat(FirstGuest + 9 + 2 * side, End, BarBeats, () => Jump(part, FirstGuest + 9 + 2 * side, 0.5));
+                foreach (Actor part in guest)
+                    stage.Repeat(FirstGuestBeat + 9 + 2 * side, EndBeat, BarBeats, () => Jump(part, FirstGuestBeat + 9 + 2 * side, 0.5));
             }
         // On the last note, some of them look up to the window.
-        (string Name, string Picture)[] looks =
+        (string Name, string Picture)[] reactions =
             [("left-1", "hedgehog/wonder"), ("left-2", "snowed-in/hare-listen"), ("left-5", "glassblower/frog-marvels"), ("late-cow", "milk-round/cow-stop")];
-        foreach ((string name, string picture) in looks) stage[name].Go(End, picture: picture);
+        foreach ((string name, string picture) in reactions) stage[name].Go(EndBeat, picture: picture);
     }
 
-    private static void Jump(Thing guest, double beat, double height)
+    private static void Jump(Actor guest, double beat, double height)
     {
         double ground = guest.At(beat).Y;
         guest.Go(beat, 0.22, y: ground + height, ease: "OutQuad");
         guest.Go(beat + 0.23, 0.22, y: ground, ease: "InQuad");
     }
 
-    private static void ComeUp(Thing thing, double beat)
+    private static void ComeUp(Actor actor, double beat)
     {
         const double depth = 6;
-        double ground = thing.At(beat + BarBeats).Y;
-        thing.Go(beat, y: ground - depth, opacity: 100);
-        thing.Go(beat + 0.02, 1.5, y: ground, ease: "OutBack");
+        double ground = actor.At(beat + BarBeats).Y;
+        actor.Go(beat, y: ground - depth, opacity: 100);
+        actor.Go(beat + 0.02, 1.5, y: ground, ease: "OutBack");
     }
 
-    private static void GoDown(Thing thing, double beat) => thing.Go(beat, 1, y: Below, ease: "InQuad");
+    private static void GoDown(Actor actor, double beat) => actor.Go(beat, 1, y: HiddenY, ease: "InQuad");
 
     /// <summary>The frog blows one ball that becomes the letter, and a second one that takes him three bars.</summary>
     private static void BlowGlass(Stage stage, double verse)
     {
-        const double letGo = 2.2, small = 0.04;
+        const double letGoBeats = 2.2, small = 0.04;
         (double X, double Y) pipeEnd = (-4.6, -7.8);
-        Thing ball = stage["ball"], frog = stage["frog"];
-        ThingState full = ball.At(verse);
-        foreach (Thing thing in new[] { frog, stage["pipe"] })
+        Actor ball = stage["ball"], frog = stage["frog"];
+        ActorState full = ball.At(verse);
+        foreach (Actor actor in new[] { frog, stage["pipe"] })
         {
-            ComeUp(thing, verse - 6);
-            GoDown(thing, verse + VerseBeats - 1);
+            ComeUp(actor, verse - 6);
+            GoDown(actor, verse + VerseBeats - 1);
         }
-        frog.Run(verse - BarBeats, verse + VerseBeats - BarBeats, 1, "glassblower/frog-3", "glassblower/frog-2", "glassblower/frog-1", "glassblower/frog-0");
-        Blow(verse - BarBeats, BarBeats - letGo);
-        ball.Go(verse - letGo, opacity: 0);
+        frog.PlayFrames(verse - BarBeats, verse + VerseBeats - BarBeats, 1, "glassblower/frog-3", "glassblower/frog-2", "glassblower/frog-1",
+            "glassblower/frog-0");
+        Blow(verse - BarBeats, BarBeats - letGoBeats);
+        ball.Go(verse - letGoBeats, opacity: 0);
         Blow(verse, VerseBeats - BarBeats);
         ball.Go(verse + VerseBeats - BarBeats + 0.1, 3.5, y: 2, opacity: 0);
 
@@ -94,20 +96,20 @@ internal static class NightCompany
     }
 
     /// <summary>The fire would rather sleep, and dozes off soon after it has thrown the letter.</summary>
-    private static void Stoke(Thing fire, double verse)
+    private static void Stoke(Actor fire, double verse)
     {
         ComeUp(fire, verse - BarBeats);
         fire.Go(verse + 1, picture: "fire/awake-0");
         fire.Go(verse + 3, picture: "fire/yawn");
-        fire.Run(verse + BarBeats, verse + 3.5 * BarBeats, 1, "fire/doze-0", "fire/doze-1");
+        fire.PlayFrames(verse + BarBeats, verse + 3.5 * BarBeats, 1, "fire/doze-0", "fire/doze-1");
         GoDown(fire, verse + VerseBeats - 1);
     }
 
     /// <summary>The hare crosses the picture with three hops in each bar, and listens on the fourth beat.</summary>
-    private static void Hop(Thing hare, double verse)
+    private static void Hop(Actor hare, double verse)
     {
         const int bars = 5, hops = 3;
-        double x = -Beyond, hop = 2 * Beyond / (bars * hops), ground = hare.At(verse).Y, first = verse - BarBeats;
+        double x = -OutsideX, hop = 2 * OutsideX / (bars * hops), ground = hare.At(verse).Y, first = verse - BarBeats;
         hare.Go(first, x: x, opacity: 100);
         for (int bar = 0; bar < bars; bar++)
         {
@@ -127,51 +129,52 @@ internal static class NightCompany
     /// <summary>The hedgehog and his friends come from both sides, and rise out of the picture in the last bar.</summary>
     private static void FlyBy(Stage stage, double verse)
     {
-        const double beats = 2.3, swayBeats = 2, leaves = 12;
+        const double beats = 2.3, swayBeats = 2, stayBeats = 12;
         (string Name, int From, double Late)[] flyers = [("hedgehog", -1, 0), ("mouse", -1, 1), ("grub", 1, 0.5), ("snail", 1, 1.5)];
         foreach ((string name, int side, double late) in flyers)
-            foreach (Thing part in new[] { stage[name], stage[name == "hedgehog" ? "hair" : name + "-seed"] })
+            foreach (Actor part in new[] { stage[name], stage[name == "hedgehog" ? "hair" : name + "-seed"] })
             {
-                ThingState home = part.At(verse);
+                ActorState home = part.At(verse);
                 double arrives = verse - 4.7 + late;
-                part.Go(arrives, x: home.X + side * FlownWay, opacity: 100);
+                part.Go(arrives, x: home.X + side * FlightDistance, opacity: 100);
                 part.Go(arrives + 0.02, beats, home.X, ease: "OutSine");
-                part.Sway(verse, verse + leaves, swayBeats, y: late % 1 == 0 ? 0.3 : -0.3);
-                part.Go(verse + leaves + late / 3, 3.4, y: home.Y + FlownWay, ease: "InQuad");
+                part.Sway(verse, verse + stayBeats, swayBeats, y: late % 1 == 0 ? 0.3 : -0.3);
+                part.Go(verse + stayBeats + late / 3, 3.4, y: home.Y + FlightDistance, ease: "InQuad");
             }
     }
 
     /// <summary>The duck and her ducklings walk along the street.</summary>
     private static void Cross(Stage stage, double verse)
     {
-        const double early = 2, beats = 12;
-        foreach ((int i, Thing duck) in stage.All("crossing").Index())
+        const double earlyBeats = 2, beats = 12;
+        foreach ((int i, Actor duck) in stage.All("crossing").Index())
         {
             double home = duck.At(verse).X - stage["crossing-0"].At(verse).X;
             string name = i == 0 ? "duck" : "duckling";
-            duck.Go(verse - early, x: home - Beyond, opacity: 100);
-            duck.Go(verse - early + 0.02, beats, home + Beyond + 6, ease: "Linear");
-            duck.Run(verse - early, verse - early + beats, 0.5, $"red-light/{name}-{i % 2}", $"red-light/{name}-{1 - i % 2}");
+            duck.Go(verse - earlyBeats, x: home - OutsideX, opacity: 100);
+            duck.Go(verse - earlyBeats + 0.02, beats, home + OutsideX + 6, ease: "Linear");
+            duck.PlayFrames(verse - earlyBeats, verse - earlyBeats + beats, 0.5, $"red-light/{name}-{i % 2}", $"red-light/{name}-{1 - i % 2}");
         }
     }
 
     private static void DeliverMilk(Stage stage, double verse)
     {
-        const double early = 2, beats = 17, wheelDeg = -40;
+        const double earlyBeats = 2, beats = 17, wheelDegPerBeat = -40;
         double middle = stage["early-bike"].At(verse).X;
-        foreach (Thing part in stage.All("early"))
+        foreach (Actor part in stage.All("early"))
         {
             double home = part.At(verse).X - middle;
-            part.Go(verse - early, x: home - Beyond, opacity: 100);
-            part.Go(verse - early + 0.02, beats, home + Beyond, turn: part.Name.Contains("wheel", StringComparison.Ordinal) ? beats * wheelDeg : null, ease: "Linear");
+            part.Go(verse - earlyBeats, x: home - OutsideX, opacity: 100);
+            part.Go(verse - earlyBeats + 0.02, beats, home + OutsideX,
+                turn: part.Name.Contains("wheel", StringComparison.Ordinal) ? beats * wheelDegPerBeat : null, ease: "Linear");
         }
-        stage["early-cow"].Run(verse - early, verse + beats - early, 1, "milk-round/cow-0", "milk-round/cow-1");
+        stage["early-cow"].PlayFrames(verse - earlyBeats, verse + beats - earlyBeats, 1, "milk-round/cow-0", "milk-round/cow-1");
     }
 
     /// <summary>
     /// The mole looks out of the ground in the verse that begins with the letter of its own world, which is made of ferns.
     /// </summary>
-    private static void LookOut(Thing mole, double verse)
+    private static void LookOut(Actor mole, double verse)
     {
         ComeUp(mole, verse - BarBeats);
         GoDown(mole, verse + VerseBeats - 1);

@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 5-X: a canon on up to three strings of lanterns. Moths carry in the second and the third.</summary>
 internal static class Canon
 {
-    private const double VerseBeats = 20, End = 150, Asleep = 40;
+    private const double VerseBeats = 20, EndBeat = 150, AsleepOpacity = 40;
     private static readonly string[] voices = ["coral", "blue", "gold"];
     /// <summary>How many strings hang in each verse.</summary>
     private static readonly int[] strings = [1, 2, 1, 2, 1, 2, 3, 3];
@@ -12,13 +12,13 @@ internal static class Canon
 
     public static void Play(Stage stage)
     {
-        stage.Hang("5/main");
-        Undergrowth.Sway(stage, "far", End + 5);
-        Nod(stage);
+        stage.Add("5/main");
+        Undergrowth.Sway(stage, "far", EndBeat + 5);
+        NodMushrooms(stage);
         for (int voice = 0; voice < voices.Length; voice++)
         {
-            Fly(stage, voices[voice]);
-            Thing[] lanterns = [.. stage.All(voices[voice]).Where(static thing => char.IsDigit(thing.Name[^1]))];
+            FlapMoths(stage, voices[voice]);
+            Actor[] lanterns = [.. stage.All(voices[voice]).Where(static actor => char.IsDigit(actor.Name[^1]))];
             bool hangs = voice == 0;
             for (int verse = 0; verse < strings.Length; verse++)
             {
@@ -29,16 +29,16 @@ internal static class Canon
                 hangs = sings;
                 if (!sings) continue;
                 if (themes.Contains(verse)) Sing(stage, lanterns, begin, voice * Undergrowth.BarBeats);
-                else Breathe(stage, lanterns, begin);
+                else GlowFaintly(stage, lanterns, begin);
             }
-            foreach (Thing lantern in lanterns) Light(lantern, End, isLast: true);
+            foreach (Actor lantern in lanterns) Light(lantern, EndBeat, isLast: true);
         }
     }
 
     /// <summary>All mushrooms nod on the first of five beats, neighbours to opposite sides.</summary>
-    private static void Nod(Stage stage) => stage.Repeat(0, End + Undergrowth.BarBeats, Undergrowth.BarBeats, () =>
+    private static void NodMushrooms(Stage stage) => stage.Repeat(0, EndBeat + Undergrowth.BarBeats, Undergrowth.BarBeats, () =>
     {
-        foreach ((int i, Thing mushroom) in stage.All("mushroom").Index())
+        foreach ((int i, Actor mushroom) in stage.All("mushroom").Index())
         {
             mushroom.Go(0, 0.2, turn: i % 2 == 0 ? -5 : 5, ease: "OutQuad");
             mushroom.Go(0.25, 1.4, turn: 0, ease: "OutBack");
@@ -48,67 +48,68 @@ internal static class Canon
     /// <summary>
     /// Until the verse ends, each note lights its lantern, as many beats later as this voice is behind the first.
     /// </summary>
-    private static void Sing(Stage stage, Thing[] lanterns, double begin, double late)
+    private static void Sing(Stage stage, Actor[] lanterns, double begin, double late)
     {
-        foreach (Thing lantern in lanterns) lantern.Go(begin, 0.4, opacity: 0);
+        foreach (Actor lantern in lanterns) lantern.Go(begin, 0.4, opacity: 0);
         Stage.Step[] tune = [.. stage.Steps.Where(static step => step.Line == 0)];
-        double end = Math.Min(begin + VerseBeats, End);
-        foreach ((Thing lantern, Stage.Step step) in lanterns.Zip(tune))
+        double end = Math.Min(begin + VerseBeats, EndBeat);
+        foreach ((Actor lantern, Stage.Step step) in lanterns.Zip(tune))
             if (begin + late + step.SongBeat is var beat && beat < end) Light(lantern, beat, isLast: beat + 1.1 > end);
     }
 
     /// <param name="beat">The beat on which the lantern lights up.</param>
     /// <param name="isLast">Whether the lantern stays lit, because the verse or the level ends.</param>
-    private static void Light(Thing lantern, double beat, bool isLast)
+    private static void Light(Actor lantern, double beat, bool isLast)
     {
-        ThingState own = lantern.At(0);
-        lantern.Go(beat, size: 1.25 * own.Width, opacity: 100, color: "fff4e8", stays: beat == End);
-        lantern.Go(beat + 0.02, 1, size: own.Width, color: own.Color, ease: "OutQuad", stays: beat == End);
-        if (!isLast) lantern.Go(beat + 1.05, 10, opacity: Asleep);
+        ActorState state = lantern.At(0);
+        lantern.Go(beat, size: 1.25 * state.Width, opacity: 100, color: "fff4e8", isEssential: beat == EndBeat);
+        lantern.Go(beat + 0.02, 1, size: state.Width, color: state.Color, ease: "OutQuad", isEssential: beat == EndBeat);
+        if (!isLast) lantern.Go(beat + 1.05, 10, opacity: AsleepOpacity);
     }
 
     /// <summary>In verses with another tune, a faint light runs along the string with each bar.</summary>
-    private static void Breathe(Stage stage, Thing[] lanterns, double begin) => stage.Repeat(begin, begin + VerseBeats, Undergrowth.BarBeats, () =>
+    private static void GlowFaintly(Stage stage, Actor[] lanterns, double begin) =>
+        stage.Repeat(begin, begin + VerseBeats, Undergrowth.BarBeats, () =>
     {
-        foreach ((int i, Thing lantern) in lanterns.Index())
+        foreach ((int i, Actor lantern) in lanterns.Index())
         {
             double beat = begin + Undergrowth.BarBeats * i / lanterns.Length;
             lantern.Go(beat, 0.8, opacity: 70, ease: "OutQuad");
-            lantern.Go(beat + 0.85, 3.5, opacity: Asleep / 2);
+            lantern.Go(beat + 0.85, 3.5, opacity: AsleepOpacity / 2);
         }
     });
 
     // How strings come and go.
 
     /// <summary>How far above its place a string waits; how far its right end is tilted up when it comes; its length.</summary>
-    private const double Above = 9, FarEndUpDeg = 12, CordUnits = 18.27;
+    private const double WaitingOffsetY = 9, FarEndUpDeg = 12, CordUnits = 18.27;
 
-    private static void Fly(Stage stage, string voice)
+    private static void FlapMoths(Stage stage, string voice)
     {
-        stage[$"{voice}-left"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-0", "canon-garland/moth-1");
-        stage[$"{voice}-right"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-1", "canon-garland/moth-0");
+        stage[$"{voice}-left"].PlayFrames(0, EndBeat + Undergrowth.BarBeats, 1, "canon-garland/moth-0", "canon-garland/moth-1");
+        stage[$"{voice}-right"].PlayFrames(0, EndBeat + Undergrowth.BarBeats, 1, "canon-garland/moth-1", "canon-garland/moth-0");
     }
 
     /// <summary>A string comes down in the bar before its voice joins, its right end half a bar late.</summary>
-    private static void CarryIn(Stage stage, string voice, Thing[] lanterns, double begin)
+    private static void CarryIn(Stage stage, string voice, Actor[] lanterns, double begin)
     {
         const double half = Undergrowth.BarBeats / 2, slope = FarEndUpDeg * Math.PI / 180;
         double beat = begin - Undergrowth.BarBeats;
-        Thing cord = stage[$"{voice}-cord"], left = stage[$"{voice}-left"], right = stage[$"{voice}-right"];
+        Actor cord = stage[$"{voice}-cord"], left = stage[$"{voice}-left"], right = stage[$"{voice}-right"];
         cord.Go(beat - 0.1, turn: FarEndUpDeg);
-        cord.Go(beat, half, y: cord.At(0).Y - Above, stays: true);
+        cord.Go(beat, half, y: cord.At(0).Y - WaitingOffsetY, isEssential: true);
         cord.Go(beat + half, half - 0.1, turn: 0);
-        left.Go(beat, half, y: left.At(0).Y - Above, stays: true);
-        right.Go(beat, half, y: right.At(0).Y - Above + CordUnits * Math.Sin(slope));
-        right.Go(beat + half, half - 0.1, y: right.At(0).Y - Above, stays: true);
-        foreach (Thing lantern in lanterns) lantern.Go(begin - 0.1, opacity: Asleep, stays: true);
+        left.Go(beat, half, y: left.At(0).Y - WaitingOffsetY, isEssential: true);
+        right.Go(beat, half, y: right.At(0).Y - WaitingOffsetY + CordUnits * Math.Sin(slope));
+        right.Go(beat + half, half - 0.1, y: right.At(0).Y - WaitingOffsetY, isEssential: true);
+        foreach (Actor lantern in lanterns) lantern.Go(begin - 0.1, opacity: AsleepOpacity, isEssential: true);
     }
 
     /// <summary>A string goes up and out of the picture when a verse without its voice begins.</summary>
-    private static void CarryOut(Stage stage, string voice, Thing[] lanterns, double beat)
+    private static void CarryOut(Stage stage, string voice, Actor[] lanterns, double beat)
     {
-        foreach (Thing lantern in lanterns) lantern.Go(beat, 0.3, opacity: 0, stays: true);
+        foreach (Actor lantern in lanterns) lantern.Go(beat, 0.3, opacity: 0, isEssential: true);
         foreach (string part in new[] { "cord", "left", "right" })
-            stage[$"{voice}-{part}"].Go(beat + 0.3, 3, y: stage[$"{voice}-{part}"].At(0).Y, stays: true);
+            stage[$"{voice}-{part}"].Go(beat + 0.3, 3, y: stage[$"{voice}-{part}"].At(0).Y, isEssential: true);
     }
 }

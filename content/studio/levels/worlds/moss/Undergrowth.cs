@@ -8,6 +8,6 @@ internal static class Undergrowth
     /// <summary>The ferns lean with the bars, neighbours to opposite sides.</summary>
     public static void Sway(Stage stage, string ferns, double end)
     {
-        foreach ((int i, Thing fern) in stage.All(ferns).Index()) fern.Sway(0, end, BarBeats, turn: i % 2 == 0 ? 1.6 : -1.6);
+        foreach ((int i, Actor fern) in stage.All(ferns).Index()) fern.Sway(0, end, BarBeats, turn: i % 2 == 0 ? 1.6 : -1.6);
     }
 }

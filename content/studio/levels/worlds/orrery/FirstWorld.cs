@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class FirstWorld
 {
-    public static readonly (string File, Func<Song> Song, Func<LevelSheet> Make)[] All =
+    public static readonly (string File, Func<Song> Song, Func<LevelDraft> Make)[] All =
     [
         ("1/sub1", FirstLight.Write, FirstLightLevel.Make), ("1/sub2", SteppingStones.Write, SteppingStonesLevel.Make),
         ("1/sub3", TurnAbout.Write, TurnAboutLevel.Make), ("1/main", SmallOrrery.Write, SmallOrreryLevel.Make),

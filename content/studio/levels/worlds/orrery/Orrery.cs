@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class Orrery
 {
-    private const int Runs = 1, Calm = 2, Climb = 3, Chorus = 4;
+    private const int RunsLine = 1, CalmLine = 2, ClimbLine = 3, ChorusLine = 4;
     private const double ArmOpacity = 12, RingOpacity = 7;
     private const string Amber = "ffcf78", Cream = "f6ecd8";
     private static readonly (double X, double Y) lamp = (0, -3.4);
@@ -25,41 +25,43 @@ internal static class Orrery
     /// <summary>A planet that is lit from below, by the lamp.</summary>
     private static readonly PaperPicture globe = new("globe", "")
     {
-        Sheets = [("b0a8c0", Sketch.Disc(50, 50, 48)), ("ffffff", "M2 50A48 48 0 0 0 98 50Q50 8 2 50Z")],
+        Layers = [("b0a8c0", SvgPath.Disc(50, 50, 48)), ("ffffff", "M2 50A48 48 0 0 0 98 50Q50 8 2 50Z")],
     };
-    private static readonly PaperPicture orbit = new("orbit", "") { Lines = "M50 1A49 49 0 1 0 50 99A49 49 0 1 0 50 1", Pen = 0.4f };
+    private static readonly PaperPicture orbit = new("orbit", "") { Lines = "M50 1A49 49 0 1 0 50 99A49 49 0 1 0 50 1", PenWidth = 0.4f };
 
-    public static readonly PaperPicture[] Pictures = [globe, orbit, Papers.Disc, Papers.Beam];
+    public static readonly PaperPicture[] Pictures = [globe, orbit, CommonPictures.Disc, CommonPictures.Beam];
 
-    public static void Build(Stage stage)
+    public static void Play(Stage stage)
     {
-        const int early = 4;
-        const double lampBeat = 30, firstRun = 32, twoBars = 8;
+        const int earlyPlanetCount = 4;
+        const double lampBeat = 30, firstRunBeat = 32, twoBars = 8;
         for (int i = 0; i < planets.Length; i++)
         {
             (double radius, double size, string dark, _, double startDeg, _) = planets[i];
             string picture = i == 4 ? "ringed" : "globe";
-            stage.Hang($"orbit{i}", "orbit", lamp.X, lamp.Y, stage.SizeFor(2.04 * radius), Cream, 0, depth: 110);
-            stage.Pin($"arm{i} turn{i}", "beam", lamp, radius / 2, startDeg, 1.2, Amber, 0, stage.SizeFor(radius), depth: 109);
-            stage.Pin($"planet{i} turn{i}", picture, lamp, radius, startDeg, size, dark, 0, depth: 108);
-            int first = i < early ? stage.At(firstRun + twoBars * i).Before.Tile : stage.TileOf(Chorus + i - early);
+            stage.Add($"orbit{i}", "orbit", lamp.X, lamp.Y, stage.PercentFor(2.04 * radius), Cream, 0, depth: 110);
+            stage.AddWithPivot($"arm{i} turn{i}", "beam", lamp, radius / 2, startDeg, 1.2, Amber, 0, stage.PercentFor(radius), depth: 109);
+            stage.AddWithPivot($"planet{i} turn{i}", picture, lamp, radius, startDeg, size, dark, 0, depth: 108);
+            int first = i < earlyPlanetCount ? stage.StepAt(firstRunBeat + twoBars * i).Before.Tile
+                : stage.FirstTileOf(ChorusLine + i - earlyPlanetCount);
             stage.Fade(first, $"orbit{i}", 2, RingOpacity);
             stage.Fade(first, $"arm{i}", 1, ArmOpacity);
             stage.Fade(first, $"planet{i}", 1, 100);
         }
-        stage.Hang("shine", "glow", lamp.X, lamp.Y, 160, Amber, 0, depth: 111);
-        stage.Hang("lamp", "disc", lamp.X, lamp.Y, 20, "6c4630", 0, depth: 106);
-        stage.Hang("flame", "disc", lamp.X, lamp.Y, 20, Amber, 0, depth: 105);
-        stage.Fade(stage.At(lampBeat).Before.Tile, "lamp", 1, 100);
-        Turn(stage);
-        Shine(stage);
+        stage.Add("shine", "glow", lamp.X, lamp.Y, 160, Amber, 0, depth: 111);
+        stage.Add("lamp", "disc", lamp.X, lamp.Y, 20, "6c4630", 0, depth: 106);
+        stage.Add("flame", "disc", lamp.X, lamp.Y, 20, Amber, 0, depth: 105);
+        stage.Fade(stage.StepAt(lampBeat).Before.Tile, "lamp", 1, 100);
+        TurnPlanets(stage);
+        LightPlanets(stage);
     }
 
-    private static void Turn(Stage stage)
+    private static void TurnPlanets(Stage stage)
     {
         double beats = 0;
-        foreach (Stage.Step step in stage.Steps.Where(static step => step.Line == Runs && step.IsOn(4))) Go(step.Tile, 2, 1, "OutBack");
-        for (int line = Chorus; line <= stage.Steps[^1].Line; line++) Go(stage.TileOf(line), stage.BeatsOf(line), stage.BeatsOf(line), "Linear");
+        foreach (Stage.Step step in stage.Steps.Where(static step => step.Line == RunsLine && step.IsOnEvery(4))) Go(step.Tile, 2, 1, "OutBack");
+        for (int line = ChorusLine; line <= stage.Steps[^1].Line; line++)
+            Go(stage.FirstTileOf(line), stage.LineBeats(line), stage.LineBeats(line), "Linear");
 
         void Go(int tile, double on, double lasts, string ease)
         {
@@ -68,18 +70,18 @@ internal static class Orrery
         }
     }
 
-    private static void Shine(Stage stage)
+    private static void LightPlanets(Stage stage)
     {
         int end = stage.Steps[^1].Tile;
-        stage.Fade(stage.TileOf(Calm), "shine", 4, 10);
-        stage.Fade(stage.TileOf(Climb), "shine", 24, 24);
-        stage.Fade(stage.TileOf(Chorus), "flame", 1, 35);
-        stage.Grow(stage.TileOf(Chorus), "shine", 2, 240);
+        stage.Fade(stage.FirstTileOf(CalmLine), "shine", 4, 10);
+        stage.Fade(stage.FirstTileOf(ClimbLine), "shine", 24, 24);
+        stage.Fade(stage.FirstTileOf(ChorusLine), "flame", 1, 35);
+        stage.ScaleTo(stage.FirstTileOf(ChorusLine), "shine", 2, 240);
         for (int i = 0; i < planets.Length; i++)
         {
-            stage.Tint(end, $"planet{i}", 2, planets[i].Lit, afterBeats: 0.25 * i);
-            stage.Fade(end, $"arm{i}", 2, 50, afterBeats: 0.25 * i);
-            stage.Fade(end, $"orbit{i}", 2, 25, afterBeats: 0.25 * i);
+            stage.Tint(end, $"planet{i}", 2, planets[i].Lit, delayBeats: 0.25 * i);
+            stage.Fade(end, $"arm{i}", 2, 50, delayBeats: 0.25 * i);
+            stage.Fade(end, $"orbit{i}", 2, 25, delayBeats: 0.25 * i);
         }
         stage.Fade(end, "flame", 1, 100);
         stage.Tint(end, "clockwork", 2, "86704e");

@@ -3,23 +3,23 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 2-3: a boat breaks loose, and a crab that wants to hold it by its rope learns to surf.</summary>
 internal static class CrabSurf
 {
-    private const double BarBeats = 4, VerseBeats = 16, FirstBreaker = 16, Calm = 32, SecondBreaker = 48, End = 60;
+    private const double BarBeats = 4, VerseBeats = 16, FirstBreakerBeat = 16, CalmBeat = 32, SecondBreakerBeat = 48, EndBeat = 60;
 
     public static void Play(Stage stage)
     {
-        stage.Hang("2/sub3");
-        foreach ((int i, Thing row) in stage.All("row").Index()) row.Sway(0, End, 2, x: i / 2 % 2 == 0 ? 0.5 : -0.5);
-        foreach (Thing ray in stage.All("ray")) ray.Sway(0, End + BarBeats, BarBeats, turn: 6);
+        stage.Add("2/sub3");
+        foreach ((int i, Actor row) in stage.All("row").Index()) row.Sway(0, EndBeat, 2, x: i / 2 % 2 == 0 ? 0.5 : -0.5);
+        foreach (Actor ray in stage.All("ray")) ray.Sway(0, EndBeat + BarBeats, BarBeats, turn: 6);
         var rope = new HeldBoat(stage);
-        Pull(rope, stage["crab"]);
-        Surf(stage, rope, FirstBreaker, Calm, "surf/ski-0", "surf/ski-1");
-        Drift(rope);
-        Surf(stage, rope, SecondBreaker, End, "surf/ski-wave", "surf/ski-0");
-        Land(stage, rope);
+        PullRope(rope, stage["crab"]);
+        RideBreakers(stage, rope, FirstBreakerBeat, CalmBeat, "surf/ski-0", "surf/ski-1");
+        RockBoat(rope);
+        RideBreakers(stage, rope, SecondBreakerBeat, EndBeat, "surf/ski-wave", "surf/ski-0");
+        LandBoat(stage, rope);
     }
 
     /// <summary>The crab pulls three times, and slides down the sand all the same.</summary>
-    private static void Pull(HeldBoat rope, Thing crab)
+    private static void PullRope(HeldBoat rope, Actor crab)
     {
         const double slide = 0.3;
         Pose boat = rope.BoatAt(0), holds = rope.CrabAt(0);
@@ -32,12 +32,12 @@ internal static class CrabSurf
             crab.Go(beat + 1.5, picture: "surf/pulls-0");
             rope.Go(beat + 1.5, 2, boat with { X = boat.X + slide * bar }, now with { X = now.X + slide });
         }
-        crab.Go(FirstBreaker - 2, picture: "surf/ski-0");
-        rope.Go(FirstBreaker - 2, 2, rope.BoatAt(FirstBreaker), rope.CrabAt(FirstBreaker));
+        crab.Go(FirstBreakerBeat - 2, picture: "surf/ski-0");
+        rope.Go(FirstBreakerBeat - 2, 2, rope.BoatAt(FirstBreakerBeat), rope.CrabAt(FirstBreakerBeat));
     }
 
     /// <summary>Each bar brings a breaker, which lifts the crab first and the boat a beat later.</summary>
-    private static void Surf(Stage stage, HeldBoat rope, double from, double until, params string[] frames)
+    private static void RideBreakers(Stage stage, HeldBoat rope, double from, double until, params string[] frames)
     {
         Pose boat = rope.BoatAt(from), crab = rope.CrabAt(from);
         stage.Repeat(from, until, BarBeats, () =>
@@ -47,8 +47,8 @@ internal static class CrabSurf
             rope.Go(from + 2, 1, boat.By(0.1, 0, -7), crab.By(0.2, -0.3, -2));
             rope.Go(from + 3, 1, boat, crab);
         });
-        stage.Repeat(from, until, BarBeats, () => RollIn(stage, from));
-        stage["crab"].Run(from, until, 1, frames);
+        stage.Repeat(from, until, BarBeats, () => RollInBreaker(stage, from));
+        stage["crab"].PlayFrames(from, until, 1, frames);
         foreach (Stage.Step step in stage.Steps.Where(step => step.SongBeat >= from && step.SongBeat < until))
         {
             stage["spray"].Go(step.SongBeat, opacity: 85);
@@ -57,22 +57,22 @@ internal static class CrabSurf
     }
 
     /// <summary>The breaker comes from the left, arrives on the beat, and has sunk before the next one.</summary>
-    private static void RollIn(Stage stage, double beat)
+    private static void RollInBreaker(Stage stage, double beat)
     {
-        const double way = 16, depth = 8;
-        foreach (Thing part in stage.All("breaker"))
+        const double distance = 16, depth = 8;
+        foreach (Actor part in stage.All("breaker"))
         {
-            ThingState there = part.At(beat);
-            part.Go(beat - 1.02, x: there.X - way, y: there.Y, opacity: there.Opacity);
+            ActorState there = part.At(beat);
+            part.Go(beat - 1.02, x: there.X - distance, y: there.Y, opacity: there.Opacity);
             part.Go(beat - 1, 1, there.X, ease: "OutSine");
             part.Go(beat + 1.6, 1.35, y: there.Y - depth, ease: "InSine");
         }
     }
 
-    private static void Drift(HeldBoat rope)
+    private static void RockBoat(HeldBoat rope)
     {
-        Pose boat = rope.BoatAt(Calm);
-        for (double beat = Calm; beat < SecondBreaker - BarBeats; beat += BarBeats)
+        Pose boat = rope.BoatAt(CalmBeat);
+        for (double beat = CalmBeat; beat < SecondBreakerBeat - BarBeats; beat += BarBeats)
         {
             rope.Bob(beat, 2, boat.By(0, 0.15, -3));
             rope.Bob(beat + 2, 2, boat);
@@ -80,19 +80,19 @@ internal static class CrabSurf
     }
 
     /// <summary>The last breaker leaves the boat on a rock, where it still is when 2-X begins.</summary>
-    private static void Land(Stage stage, HeldBoat rope)
+    private static void LandBoat(Stage stage, HeldBoat rope)
     {
-        RollIn(stage, End);
+        RollInBreaker(stage, EndBeat);
         // The water falls, and the rock appears.
-        foreach (string edge in (string[])["row-8", "row-9"]) stage[edge].Go(End + 1, 3, y: -8.6, height: 1, stays: true);
-        foreach (Thing part in stage.All("breaker"))
+        foreach (string edge in (string[])["row-8", "row-9"]) stage[edge].Go(EndBeat + 1, 3, y: -8.6, height: 1, isEssential: true);
+        foreach (Actor part in stage.All("breaker"))
         {
-            part.Go(End, 2, x: 1, ease: "OutSine", stays: true);
-            part.Go(End + 1.6, 1.3, opacity: 0, stays: true);
+            part.Go(EndBeat, 2, x: 1, ease: "OutSine", isEssential: true);
+            part.Go(EndBeat + 1.6, 1.3, opacity: 0, isEssential: true);
         }
-        stage["crab"].Go(End, picture: "surf/ski-wave", stays: true);
-        stage["wake"].Go(End, 2, -9.4, -7.2, opacity: 20, stays: true);
-        rope.Go(End, 1, new(11.4, -3, 10), new(-5, -5.8, 8), stays: true);
-        rope.Go(End + 1, 2, new(12.4, -5.4, -9), new(-8.2, -6.7, 0), "OutBack", stays: true);
+        stage["crab"].Go(EndBeat, picture: "surf/ski-wave", isEssential: true);
+        stage["wake"].Go(EndBeat, 2, -9.4, -7.2, opacity: 20, isEssential: true);
+        rope.Go(EndBeat, 1, new(11.4, -3, 10), new(-5, -5.8, 8), isEssential: true);
+        rope.Go(EndBeat + 1, 2, new(12.4, -5.4, -9), new(-8.2, -6.7, 0), "OutBack", isEssential: true);
     }
 }

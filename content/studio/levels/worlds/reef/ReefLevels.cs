@@ -9,12 +9,12 @@ public static class ReefLevels
     /// Patterns of additional steps for a bar: one on each half beat, and the same plus one between them, for corners under
     /// water.
     /// </summary>
-    private const string Steady = "x.x.x.x.x.x.x.x.", Swell = "x.x.x.xxx.x.x.x.";
+    private const string SteadyPattern = "x.x.x.x.x.x.x.x.", SwellPattern = "x.x.x.xxx.x.x.x.";
 
-    internal static readonly PaperPicture Water = new("sea", Sketch.Waves(8, 5) + "V100H0Z");
+    internal static readonly PaperPicture Water = new("sea", SvgPath.Waves(8, 5) + "V100H0Z");
     internal static readonly PaperPicture Bubble = new("bubble", "")
     {
-        Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", Pen = 7,
+        Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", PenWidth = 7,
     };
 
     public static readonly WorldLevel[] All =
@@ -23,60 +23,66 @@ public static class ReefLevels
         // of a bar.
         new("2/sub1", "Slack Water", ReefSongs.SlackWater)
         {
-            Steps = ("Sidestick", "Stick", "Shaker"), Onward = 1.4, Scene = SlackWater.Play,
+            HitSounds = ("Sidestick", "Stick", "Shaker"), HeadingWeight = 1.4, Scene = SlackWater.Play,
             Verses =
             [
-                new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
-                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { IsTrial = true, Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25 },
-                new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25 },
-                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25, Strokes = ".......x" },
+                new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, SlopesWithTune = true },
+                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { ForgivesMisses = true, Twirls = false, SlopesWithTune = true,
+                    Pace = Gait.Hare, ToleranceBeats = 0.25 },
+                new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, SlopesWithTune = true, Pace = Gait.Hare,
+                    ToleranceBeats = 0.25 },
+                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, SlopesWithTune = true, Pace = Gait.Hare,
+                    ToleranceBeats = 0.25, ExtraSteps = ".......x" },
             ],
         },
         // The planets turn at half speed, so the path makes a corner where a note lasts one beat.
         new("2/sub2", "Snail Shell", ReefSongs.SnailShell)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Scene = SnailHouse.Play, IsIndoors = true, Onward = 0.5,
-            Coming = ("Grow", 6), Going = ("Shrink", 4),
+            HitSounds = ("Chuck", "Stick", "Shaker"), Scene = SnailHouse.Play, IsIndoors = true, HeadingWeight = 0.5,
+            AppearAnimation = ("Grow", 6), DisappearAnimation = ("Shrink", 4),
             Verses =
             [
-                new(new("f4ecd0", "173a3c", 100)) { IsTrial = true, Pace = Gait.Snail },
-                new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Gait.Snail, Strokes = "x.x.x.x." },
-                new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Gait.Snail, Strokes = "x.x.x.x." },
+                new(new("f4ecd0", "173a3c", 100)) { ForgivesMisses = true, Pace = Gait.Snail },
+                new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Gait.Snail, ExtraSteps = "x.x.x.x." },
+                new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Gait.Snail, ExtraSteps = "x.x.x.x." },
             ],
         },
         new("2/sub3", "Surf", ReefSongs.Surf)
         {
-            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 1.4, Scene = CrabSurf.Play, IsIndoors = true, Coming = ("Rise", 6),
+            HitSounds = ("KickRupture", "Sidestick", "ShakerLoud"), HeadingWeight = 1.4, Scene = CrabSurf.Play, IsIndoors = true,
+            AppearAnimation = ("Rise", 6),
             Verses =
             [
                 new(new("dcf2ff", "0b2440", 116)),
-                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { IsTrial = true, Pace = Gait.Rush, ToleranceBeats = 0.25 },
-                new(new("b8dce8", "081c34", 104) { EarlyBeats = 1, Tint = "6fa0d0" }) { Pace = Gait.Snail, Volume = 70 },
-                new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Gait.Rush, ToleranceBeats = 0.25 },
+                new(new("ffffff", "0d3a5c", 136) { CameraLeadBeats = 1, Tint = "9fe0ff" }) { ForgivesMisses = true, Pace = Gait.Rush,
+                    ToleranceBeats = 0.25 },
+                new(new("b8dce8", "081c34", 104) { CameraLeadBeats = 1, Tint = "6fa0d0" }) { Pace = Gait.Snail, HitVolume = 70 },
+                new(new("f4ffff", "10486c", 138) { CameraLeadBeats = 1, Tint = "b4f0ff" }) { Pace = Gait.Rush, ToleranceBeats = 0.25 },
             ],
         },
         new("2/main", "Spring Tide", ReefSongs.SpringTide)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Bubble], Scene = ReefTide.Play, IsIndoors = true, Onward = 4,
+            HitSounds = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Bubble], Scene = ReefTide.Play, IsIndoors = true, HeadingWeight = 4,
             Verses =
             [
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Gait.Snail },
-                new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }) { Strokes = InBars("...x.x.x") },
-                new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { Strokes = InBars(".x.x...x") },
-                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" })
+                new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }) { ExtraSteps = InBars("...x.x.x") },
+                new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { ExtraSteps = InBars(".x.x...x") },
+                new(new("e3f4ea", "5c345c", 138) { CameraLeadBeats = 1, Tint = "6fe0d0" })
                 {
-                    Pace = Gait.Rush, ToleranceBeats = 0.2, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25,
+                    Pace = Gait.Rush, ToleranceBeats = 0.2, MinStepBeats = 0.5, ExtraSteps = SwellPattern + SteadyPattern, ExtraStepBeats = 0.25,
                 },
-                new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" })
+                new(new("ffd9cc", "7a3458", 106) { CameraLeadBeats = 1, Tint = "ff9c9c" })
                 {
-                    Pace = Gait.Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x.",
+                    Pace = Gait.Snail, HasCheckpoint = true, HitVolume = 70, ExtraSteps = "......x.",
                 },
-                new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Gait.Hare, Strokes = InBars(".x.x.x.x") },
-                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" })
+                new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Gait.Hare, ExtraSteps = InBars(".x.x.x.x") },
+                new(new("e3fff4", "4c3056", 138) { CameraLeadBeats = 1, Tint = "9ff0e0" })
                 {
-                    Pace = Gait.Rush, ToleranceBeats = 0.2, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25,
+                    Pace = Gait.Rush, ToleranceBeats = 0.2, HasCheckpoint = true, MinStepBeats = 0.5, ExtraSteps = SwellPattern,
+                    ExtraStepBeats = 0.25,
                 },
-                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Gait.Rush, ToleranceBeats = 0.2, Strokes = "...x...." },
+                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Gait.Rush, ToleranceBeats = 0.2, ExtraSteps = "...x...." },
             ],
         },
     ];

@@ -6,25 +6,25 @@ namespace Tessaroon.Studio;
 public static class NineLivesSky
 {
     private const float HouseTiles = 2.7f;
-    private const int HouseKinds = 3;
-    private const double LastChoruses = 96, End = 144;
+    private const int HouseKindCount = 3;
+    private const double LastChorusesBeat = 96, EndBeat = 144;
     private const double StarsX = -9.5, StarsY = 4.4, StarsSize = 92, MoonX = 10, MoonY = 3.6, MoonSize = 96;
 
     /// <summary>Nine stars in the shape of a cat's head. The first and the fourth are the tips of its ears.</summary>
     private static readonly (int X, int Y)[] stars = [(16, 8), (34, 30), (62, 30), (82, 8), (90, 46), (76, 74), (49, 90), (22, 74), (8, 46)];
 
     /// <summary>Each star with the line that leads to it. The last one also has the line back to the first.</summary>
-    private static readonly PaperPicture[] lives = [.. stars.Select((star, i) => new PaperPicture($"life{i + 1}", Sketch.Disc(star.X, star.Y, 2.6))
+    private static readonly PaperPicture[] lives = [.. stars.Select((star, i) => new PaperPicture($"life{i + 1}", SvgPath.Disc(star.X, star.Y, 2.6))
     {
-        Lines = i == 0 ? "" : Way(stars[i - 1], star) + (i == stars.Length - 1 ? Way(star, stars[0]) : ""), Pen = 0.7f,
+        Lines = i == 0 ? "" : LineBetween(stars[i - 1], star) + (i == stars.Length - 1 ? LineBetween(star, stars[0]) : ""), PenWidth = 0.7f,
     })];
 
     private static readonly PaperPicture moon = new("moon", "")
     {
-        Sheets =
+        Layers =
         [
-            ("ffffff", Sketch.Disc(50, 50, 48)),
-            ("dcd0c0", Sketch.Disc(34, 36, 11) + Sketch.Disc(66, 60, 15) + Sketch.Disc(60, 24, 6) + Sketch.Disc(36, 70, 7)),
+            ("ffffff", SvgPath.Disc(50, 50, 48)),
+            ("dcd0c0", SvgPath.Disc(34, 36, 11) + SvgPath.Disc(66, 60, 15) + SvgPath.Disc(60, 24, 6) + SvgPath.Disc(36, 70, 7)),
         ],
     };
 
@@ -36,46 +36,46 @@ public static class NineLivesSky
     /// Each line of the song is one of the cat's lives, and adds a star to the cat in the sky. Knocks on the path light up
     /// windows. At the end the cat leaps into the moon.
     /// </summary>
-    public static void LightUp(Stage stage)
+    public static void Play(Stage stage)
     {
-        stage.Hang("moon", "moon", MoonX, MoonY, MoonSize, RooftopLevels.Amber, 100, depth: 109);
+        stage.Add("moon", "moon", MoonX, MoonY, MoonSize, RooftopLevels.Amber, 100, depth: 109);
         for (int i = 0; i < lives.Length; i++)
         {
-            stage.Hang(lives[i].Name, lives[i].Name, StarsX, StarsY, StarsSize, RooftopLevels.Moonlight, 0, depth: 108);
-            stage.Fade(stage.TileOf(i), lives[i].Name, 2, 60);
+            stage.Add(lives[i].Name, lives[i].Name, StarsX, StarsY, StarsSize, RooftopLevels.Moonlight, 0, depth: 108);
+            stage.Fade(stage.FirstTileOf(i), lives[i].Name, 2, 60);
         }
-        stage.Hang("7/main");
-        Lodgers.Answer(stage, LastChoruses, End);
-        Build(stage);
-        PaperCat.GoAhead(stage);
+        stage.Add("7/main");
+        Lodgers.AnswerKnocks(stage, LastChorusesBeat, EndBeat);
+        AddHouses(stage);
+        PaperCat.LeadTheWay(stage);
         LeapToTheMoon(stage);
     }
 
     /// <summary>Places a house below each tile with knocks. Tiles near each other share one.</summary>
-    private static void Build(Stage stage)
+    private static void AddHouses(Stage stage)
     {
-        var places = new List<Vector2>();
-        foreach (Stage.Step door in stage.Doors)
+        var houses = new List<Vector2>();
+        foreach (Stage.Step door in stage.MultitapSteps)
         {
-            Vector2 place = stage.PlaceOf(door.Tile);
-            if (places.Exists(other => Math.Abs(other.X - place.X) < HouseTiles && Math.Abs(other.Y - place.Y) < HouseTiles)) continue;
-            places.Add(place);
+            Vector2 position = stage.PositionOf(door.Tile);
+            if (houses.Exists(other => Math.Abs(other.X - position.X) < HouseTiles && Math.Abs(other.Y - position.Y) < HouseTiles)) continue;
+            houses.Add(position);
             string tag = $"lamp{door.Tile}";
-            int kind = places.Count % HouseKinds;
-            Put(stage, door.Tile, "wall", $"night-houses/wall-{kind}", 100);
-            Put(stage, door.Tile, "house", $"night-houses/house-{kind}", 100);
-            Put(stage, door.Tile, tag, $"night-houses/home-{kind}", 0);
+            int kind = houses.Count % HouseKindCount;
+            AddHousePart(stage, door.Tile, "wall", $"night-houses/wall-{kind}", 100);
+            AddHousePart(stage, door.Tile, "house", $"night-houses/house-{kind}", 100);
+            AddHousePart(stage, door.Tile, tag, $"night-houses/home-{kind}", 0);
             stage.Fade(door.Tile, tag, 0.2, 100);
         }
     }
 
     /// <summary>Places a drawing of a house below the path, with the ridge of its roof just under the tile.</summary>
-    private static void Put(Stage stage, int tile, string tag, string drawing, double opacity)
+    private static void AddHousePart(Stage stage, int tile, string tag, string drawing, double opacity)
     {
         const float pixelsPerTile = 150, below = 0.1f;
         DrawnFrame frame = Drawings.Find(drawing);
-        Vector2 middle = frame.Middle * frame.PixelsPerStep / pixelsPerTile;
-        stage.Stand(tile, tag, frame.CutFile, middle.X, middle.Y - below, 100, "ffffff", opacity);
+        Vector2 middle = frame.Centre * frame.PixelsPerStep / pixelsPerTile;
+        stage.AddBesideTile(tile, tag, frame.CroppedFileName, middle.X, middle.Y - below, 100, "ffffff", opacity);
     }
 
     /// <summary>The cat sits in the moon for good, and the cat of stars opens its eyes.</summary>
@@ -85,15 +85,15 @@ public static class NineLivesSky
         PaperCat.LeapAway(stage);
         // The whole path comes into view now, and the walls would cover the figures in the chimneys.
         stage.Fade(end, "wall", 1, 0);
-        stage.Hang("moonlight", "moon", MoonX, MoonY, MoonSize, RooftopLevels.Moonlight, 0, depth: 108);
-        stage.Hang("eyes", "eyes", StarsX, StarsY, StarsSize, RooftopLevels.Lamp, 0, depth: 108);
-        stage.Hang("dreaming", PaperCat.Dreaming.Name, MoonX, MoonY - 1, 60, "ffffff", 0, depth: 106);
+        stage.Add("moonlight", "moon", MoonX, MoonY, MoonSize, RooftopLevels.Moonlight, 0, depth: 108);
+        stage.Add("eyes", "eyes", StarsX, StarsY, StarsSize, RooftopLevels.Lamp, 0, depth: 108);
+        stage.Add("dreaming", PaperCat.Dreaming.Name, MoonX, MoonY - 1, 60, "ffffff", 0, depth: 106);
         stage.Fade(end, "moonlight", 2, 100);
-        foreach (string tag in (string[])["moon", "moonlight"]) stage.Grow(end, tag, 3, 1.25 * MoonSize);
-        stage.Fade(end, "dreaming", 0.5, 100, afterBeats: 1);
+        foreach (string tag in (string[])["moon", "moonlight"]) stage.ScaleTo(end, tag, 3, 1.25 * MoonSize);
+        stage.Fade(end, "dreaming", 0.5, 100, delayBeats: 1);
         foreach (PaperPicture star in lives) stage.Fade(end, star.Name, 2, 100);
-        stage.Fade(end, "eyes", 1, 100, afterBeats: 2);
+        stage.Fade(end, "eyes", 1, 100, delayBeats: 2);
     }
 
-    private static string Way((int X, int Y) from, (int X, int Y) to) => $"M{from.X} {from.Y}L{to.X} {to.Y}";
+    private static string LineBetween((int X, int Y) from, (int X, int Y) to) => $"M{from.X} {from.Y}L{to.X} {to.Y}";
 }

@@ -35,7 +35,7 @@ public static class PaperCat
         // Seen from behind: the cat looks at the moon.
         Dreaming = new("catDreaming", "")
         {
-            Sheets =
+            Layers =
             [
                 (Rim, "M26 98L20 80L25 60L40 44H60L75 60L81 78L89 73L92 58L99 60L97 78L88 90L76 98Z"),
                 (Black, "M28 96L23 80L27 61L41 46H59L73 61L79 82L91 74L94 61L97 62L95 77L87 88L75 96Z"),
@@ -48,27 +48,27 @@ public static class PaperCat
     public static readonly PaperPicture[] Poses = [Sitting, Blinking, Knocking, Leaping, Stalking, Dreaming];
 
     /// <summary>The cat stays some beats ahead, and knocks where the player will have to. In long rests it blinks.</summary>
-    public static void GoAhead(Stage stage)
+    public static void LeadTheWay(Stage stage)
     {
         const double size = 50, aboveTile = 1.05, leapBeats = 0.38, restBeats = 3, earlyBeats = 0.1;
-        Stage.Step at = Ahead(stage, 0);
-        Vector2 start = stage.PlaceOf(at.Tile);
-        stage.Stand(at.Tile, Tag, Sitting.Name, 0, aboveTile, size, "ffffff", 100);
+        Stage.Step at = StepAhead(stage, 0);
+        Vector2 start = stage.PositionOf(at.Tile);
+        stage.AddBesideTile(at.Tile, Tag, Sitting.Name, 0, aboveTile, size, "ffffff", 100);
         Knock(stage, stage.Steps[0], at);
         foreach ((Stage.Step before, Stage.Step step) in stage.Steps.Zip(stage.Steps.Skip(1)))
         {
             double gap = step.SongBeat - before.SongBeat, leap = Math.Min(leapBeats, gap - 1.2 * earlyBeats), landing = gap - earlyBeats;
             if (gap >= restBeats)
             {
-                stage.Show(before.Tile, Tag, Blinking.Name, 1.2);
-                stage.Show(before.Tile, Tag, Sitting.Name, 1.8);
+                stage.SetPicture(before.Tile, Tag, Blinking.Name, 1.2);
+                stage.SetPicture(before.Tile, Tag, Sitting.Name, 1.8);
             }
-            Stage.Step to = Ahead(stage, step.SongBeat);
+            Stage.Step to = StepAhead(stage, step.SongBeat);
             if (to.Tile == at.Tile) continue;
             // The cat has landed when the planets do, because runs may start on this tile, and it must not hang in the air.
-            stage.Show(before.Tile, Tag, Leaping.Name, landing - leap);
-            stage.Leap(before.Tile, Tag, leap, stage.PlaceOf(at.Tile) - start, stage.PlaceOf(to.Tile) - start, height: 0.5, landing - leap);
-            stage.Show(before.Tile, Tag, to.Note.Beats < 1 ? Stalking.Name : Sitting.Name, landing);
+            stage.SetPicture(before.Tile, Tag, Leaping.Name, landing - leap);
+            stage.Leap(before.Tile, Tag, leap, stage.PositionOf(at.Tile) - start, stage.PositionOf(to.Tile) - start, height: 0.5, landing - leap);
+            stage.SetPicture(before.Tile, Tag, to.Note.Beats < 1 ? Stalking.Name : Sitting.Name, landing);
             Knock(stage, step, to);
             at = to;
         }
@@ -79,8 +79,8 @@ public static class PaperCat
         const double apartBeats = 0.25, pawBeats = 0.12;
         for (int i = 0; i < door.Note.Taps && door.Note.Taps > 1; i++)
         {
-            stage.Show(step.Tile, Tag, Knocking.Name, apartBeats * i);
-            stage.Show(step.Tile, Tag, Sitting.Name, apartBeats * i + pawBeats);
+            stage.SetPicture(step.Tile, Tag, Knocking.Name, apartBeats * i);
+            stage.SetPicture(step.Tile, Tag, Sitting.Name, apartBeats * i + pawBeats);
         }
     }
 
@@ -88,13 +88,13 @@ public static class PaperCat
     public static void LeapAway(Stage stage)
     {
         int end = stage.Steps[^1].Tile;
-        Vector2 from = stage.PlaceOf(end) - stage.PlaceOf(Ahead(stage, 0).Tile);
-        stage.Show(end, Tag, Leaping.Name);
+        Vector2 from = stage.PositionOf(end) - stage.PositionOf(StepAhead(stage, 0).Tile);
+        stage.SetPicture(end, Tag, Leaping.Name);
         stage.Leap(end, Tag, 1.5, from, from + new Vector2(4, 5), height: 0);
         stage.Fade(end, Tag, 1.2, 0);
     }
 
-    private static Stage.Step Ahead(Stage stage, double beat) => stage.Steps.Last(step => step.SongBeat <= beat + Line.ShownBeats + 0.01);
+    private static Stage.Step StepAhead(Stage stage, double beat) => stage.Steps.Last(step => step.SongBeat <= beat + Line.KnockPreviewBeats + 0.01);
 
     /// <param name="name">Name of the picture.</param>
     /// <param name="x">X of the middle of the head.</param>
@@ -103,7 +103,7 @@ public static class PaperCat
     /// <param name="body">Sheets of paper for the body, below the head.</param>
     private static PaperPicture Cat(string name, int x, int y, bool isAwake, params (string Color, string Outline)[] body) => new(name, "")
     {
-        Sheets =
+        Layers =
         [
             .. body,
             (Rim, $"M{x} {y}m-19-24l12 9h14l12-9l3 23l-9 14l-13 5l-13-5l-9-14z"),

@@ -13,22 +13,22 @@ internal sealed class Hedgehog(Stage stage)
         (24, -45, 25), (-11, -49, -3), (58, -71, 62), (-55, -66, -50), (-5, -40, 1), (24, -55, 29),
     ];
 
-    public static int MostSeeds => seeds.Length;
+    public static int MaxSeeds => seeds.Length;
 
     public Pose PoseAt(double beat) => stage["hedgehog"].At(beat) is var state ? new(state.X, state.Y, state.TurnDeg) : default;
 
     /// <summary>Moves the hedgehog with his hair.</summary>
-    public void Go(double beat, double beats, Pose pose, string ease = "InOutSine", bool isSitting = false, bool stays = false)
+    public void Go(double beat, double beats, Pose pose, string ease = "InOutSine", bool isSitting = false, bool isEssential = false)
     {
-        stage["hedgehog"].Go(beat, beats, pose.X, pose.Y, turn: pose.TurnDeg, ease: ease, stays: stays);
+        stage["hedgehog"].Go(beat, beats, pose.X, pose.Y, turn: pose.TurnDeg, ease: ease, isEssential: isEssential);
         Pose hair = HairOf(pose, isSitting);
-        stage["hair"].Go(beat, beats, hair.X, hair.Y, turn: hair.TurnDeg, ease: ease, stays: stays);
+        stage["hair"].Go(beat, beats, hair.X, hair.Y, turn: hair.TurnDeg, ease: ease, isEssential: isEssential);
     }
 
-    public void Wear(double beat, int count) => stage["hair"].Go(beat, opacity: 100, picture: $"hedgehog/hair-{count}", stays: true);
+    public void SetSeeds(double beat, int count) => stage["hair"].Go(beat, opacity: 100, picture: $"hedgehog/hair-{count}", isEssential: true);
 
     /// <summary>Position and angle of a seed in his hair, for a pose of the hedgehog.</summary>
-    public Pose PlaceOf(int seed, Pose pose, bool isSitting = false)
+    public Pose SeedPose(int seed, Pose pose, bool isSitting = false)
     {
         (double x, double y, double turnDeg) = seeds[seed];
         (double width, double height) = Size;

@@ -3,36 +3,36 @@ namespace Tessaroon.Studio;
 /// <summary>A figure that hangs on a dandelion seed. Lists call the two, for example, "mouse" and "mouse-seed".</summary>
 internal sealed class SeedRider(Stage stage, string name)
 {
-    private readonly Thing[] both = [stage[name], stage[$"{name}-seed"]];
+    private readonly Actor[] both = [stage[name], stage[$"{name}-seed"]];
 
     /// <summary>Moves figure and seed to an offset from their places in the list of things.</summary>
-    public void Go(double beat, double beats, double x, double y, string ease = "InOutSine", bool stays = false)
+    public void Go(double beat, double beats, double x, double y, string ease = "InOutSine", bool isEssential = false)
     {
-        foreach (Thing thing in both) thing.Go(beat, beats, thing.At(beat).X + x, thing.At(beat).Y + y, ease: ease, stays: stays);
+        foreach (Actor actor in both) actor.Go(beat, beats, actor.At(beat).X + x, actor.At(beat).Y + y, ease: ease, isEssential: isEssential);
     }
 
     /// <summary>Makes both visible from this beat on, but outside the picture.</summary>
     public void WaitAt(double beat, double y)
     {
-        Go(beat, 0, 0, y, stays: true);
-        foreach (Thing thing in both) thing.Go(beat, opacity: 100, stays: true);
+        Go(beat, 0, 0, y, isEssential: true);
+        foreach (Actor actor in both) actor.Go(beat, opacity: 100, isEssential: true);
     }
 
     /// <summary>The figure appears on its beat in the list of things; with reduced effects, only on a later one.</summary>
     public void Show(double listBeat, double beat)
     {
-        foreach (Thing thing in both)
+        foreach (Actor actor in both)
         {
-            thing.Go(listBeat, opacity: 0, stays: true);
-            thing.Go(listBeat, opacity: 100);
-            thing.Go(beat, opacity: 100, stays: true);
+            actor.Go(listBeat, opacity: 0, isEssential: true);
+            actor.Go(listBeat, opacity: 100);
+            actor.Go(beat, opacity: 100, isEssential: true);
         }
     }
 
     /// <summary>The figure comes down and stays there. Here, x and y are the seed's position, not an offset.</summary>
     public void Land(double beat, double x, double y)
     {
-        foreach (Thing thing in both) thing.Go(beat, 1, x, y + thing.At(beat).Y - both[1].At(beat).Y, turn: 0, ease: "OutSine", stays: true);
+        foreach (Actor actor in both) actor.Go(beat, 1, x, y + actor.At(beat).Y - both[1].At(beat).Y, turn: 0, ease: "OutSine", isEssential: true);
     }
 
     /// <summary>The figure kicks once, and stays a little higher until the next step, for a beat at most.</summary>

@@ -14,7 +14,9 @@ public sealed class PropertyControl_FloatPair : PropertyControl_FloatPairBase
     public override void Setup()
     {
         control = MakePair(Area);
-        (control.clamp, control.min, control.max) = (true, propertyInfo.floatPairMin, propertyInfo.floatPairMax);
+        control.clamp = true;
+        control.min = propertyInfo.floatPairMin;
+        control.max = propertyInfo.floatPairMax;
     }
 
     public override void Show(LevelEvent evnt) => Show(control, evnt.GetFloatPair(propertyInfo.name));

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Base class for pairs of draggable numbers. A whole drag is one undo step, recorded before its first change.</summary>
 public abstract class PropertyControl_FloatPairBase : PropertyControl
 {
-    private bool hasRecorded;
+    private bool hasSavedUndoStep;
 
     /// <summary>The value of the fields, as the event stores it.</summary>
     protected abstract object Value { get; }
@@ -12,11 +12,11 @@ public abstract class PropertyControl_FloatPairBase : PropertyControl
     {
         MinMaxControl pair = MinMaxControl.Make(area, UnitKey);
         pair.isRange = propertyInfo.floatPairIsRange;
-        pair.onChange += _ => TakeOver(pair);
+        pair.onChange += _ => OnPairChanged(pair);
         foreach (DraggableNumberInputField input in (ReadOnlySpan<DraggableNumberInputField>)[pair.startInput, pair.endInput])
         {
             input.stepPerPixel = propertyInfo.floatPairStep;
-            input.onDragEnd += () => hasRecorded = false;
+            input.onDragEnd += () => hasSavedUndoStep = false;
             // Replace a text that can't be read with the current value.
             input.onEndEdit += _ => pair.RefreshInput();
             selectables.Add(input.field);
@@ -30,9 +30,9 @@ public abstract class PropertyControl_FloatPairBase : PropertyControl
         pair.RefreshInput();
     }
 
-    private void TakeOver(MinMaxControl pair)
+    private void OnPairChanged(MinMaxControl pair)
     {
-        Store(Value, goesOn: hasRecorded);
-        hasRecorded = pair.startInput.isDragging || pair.endInput.isDragging;
+        Store(Value, skipsUndoStep: hasSavedUndoStep);
+        hasSavedUndoStep = pair.startInput.isDragging || pair.endInput.isDragging;
     }
 }

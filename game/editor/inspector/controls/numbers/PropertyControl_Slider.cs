@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PropertyControl_Slider : PropertyControl
 {
-    private const float FieldWidth = 76, Distance = 16, FinePerUnit = 1000;
+    private const float FieldWidth = 76, Gap = 16, FineStepsPerUnit = 1000;
 
     public PropertyControl_Text inputField = null!;
     public Slider slider = null!;
@@ -19,48 +19,48 @@ public sealed class PropertyControl_Slider : PropertyControl
         set
         {
             inputField.text = value;
-            FollowField();
+            UpdateSliderFromField();
         }
     }
 
     public override void Setup()
     {
         RectTransform box = Widgets.Area(
-            Area, "Number", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(FieldWidth, KitLook.ControlHeight));
+            Area, "Number", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(FieldWidth, KitStyle.ControlHeight));
         inputField = (PropertyControl_Text)box.Object.Add(new PropertyControl_Text
         {
             propertyInfo = propertyInfo, propertiesPanel = propertiesPanel, propertyTransform = propertyTransform,
             parentControl = this,
         });
         inputField.Setup();
-        RectTransform line = Widgets.Filling(Area, "Line");
-        line.OffsetMax = new Vector2(-FieldWidth - Distance, 0);
-        bool isWhole = propertyInfo.type == PropertyType.Int;
-        slider = KitSliders.Make(line, isWhole ? propertyInfo.int_min : propertyInfo.float_min, isWhole ? propertyInfo.int_max
+        RectTransform line = Widgets.StretchedArea(Area, "Line");
+        line.OffsetMax = new Vector2(-FieldWidth - Gap, 0);
+        bool isInt = propertyInfo.type == PropertyType.Int;
+        slider = KitSliders.Make(line, isInt ? propertyInfo.int_min : propertyInfo.float_min, isInt ? propertyInfo.int_max
             : propertyInfo.float_max);
-        slider.Changed += FollowDrag;
-        slider.Settled += _ => Settle();
+        slider.Changed += OnSliderChanged;
+        slider.ChangeCompleted += _ => OnChangeCompleted();
         selectables.AddRange([.. inputField.selectables, slider]);
     }
 
     /// <summary>Moves the slider to the number in the field. The handle is red if the number is out of range.</summary>
-    public void FollowField()
+    public void UpdateSliderFromField()
     {
-        if (!PropertyTexts.TryReadPlain(inputField.inputField.Value, out double number)) return;
+        if (!PropertyTexts.TryParseNumber(inputField.inputField.Value, out double number)) return;
         slider.Value = (float)number;
-        slider.Graphic!.Color = number < slider.Least || number > slider.Most ? Palette.Coral : Color.White;
+        slider.Graphic!.Color = number < slider.Min || number > slider.Max ? Palette.Coral : Color.White;
     }
 
     /// <summary>Rounds a dragged value to a whole number or, for fractional properties with Shift held, to thousandths.</summary>
-    private void FollowDrag(float value)
+    private void OnSliderChanged(float value)
     {
         draggingSlider = true;
         slider.Value = QelInput.holdingShift && propertyInfo.type == PropertyType.Float
-            ? MathF.Round(value * FinePerUnit) / FinePerUnit : MathF.Round(value);
+            ? MathF.Round(value * FineStepsPerUnit) / FineStepsPerUnit : MathF.Round(value);
         inputField.text = PropertyTexts.Of(slider.Value);
     }
 
-    private void Settle()
+    private void OnChangeCompleted()
     {
         if (draggingSlider) inputField.Commit();
         draggingSlider = false;

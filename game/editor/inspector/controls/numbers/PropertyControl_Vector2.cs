@@ -5,13 +5,13 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PropertyControl_Vector2 : PropertyControl
 {
-    private const string NotSet = "—";
+    private const string EmptyPlaceholder = "—";
 
     public TextField inputX = null!, inputY = null!;
     /// <summary>The value that was shown last, which replaces parts that can't be read.</summary>
     private Vector2 lastValue;
 
-    public override float Height => propertyInfo.randValueKey == null ? base.Height : 2 * base.Height + KitLook.Gap;
+    public override float Height => propertyInfo.randValueKey == null ? base.Height : 2 * base.Height + KitStyle.Gap;
 
     public override string text
     {
@@ -24,8 +24,8 @@ public sealed class PropertyControl_Vector2 : PropertyControl
         (inputX, inputY) = PairOfFields.Make(Area, UnitKey);
         foreach (TextField input in (ReadOnlySpan<TextField>)[inputX, inputY])
         {
-            input.Placeholder.Content = propertyInfo.vector2_allowEmpty ? NotSet : "";
-            input.Ended += _ => SetVectorVals();
+            input.Placeholder.Content = propertyInfo.vector2_allowEmpty ? EmptyPlaceholder : "";
+            input.ChangeCompleted += _ => SetVectorVals();
             selectables.Add(input);
         }
     }
@@ -42,22 +42,22 @@ public sealed class PropertyControl_Vector2 : PropertyControl
     }
 
     /// <summary>Puts the second value of a random property below the first, not beside it.</summary>
-    protected override void ShareRow(bool isShared)
+    protected override void SplitRow(bool isSplit)
     {
-        Area.AnchorMin = new Vector2(0, isShared ? 0.55f : 0);
+        Area.AnchorMin = new Vector2(0, isSplit ? 0.55f : 0);
         randomControl!.Area.AnchorMax = new Vector2(1, 0.45f);
     }
 
-    protected override void ShowInLevel(LevelEvent evnt)
+    protected override void ApplyToLevel(LevelEvent evnt)
     {
-        base.ShowInLevel(evnt);
-        TileMoves.Show(evnt);
+        base.ApplyToLevel(evnt);
+        TileMoves.UpdateMovedTiles(evnt);
     }
 
     private void Show(Vector2 value)
     {
         lastValue = value;
-        (inputX.Value, inputY.Value) = (PropertyTexts.OfPart(value.X), PropertyTexts.OfPart(value.Y));
+        (inputX.Value, inputY.Value) = (PropertyTexts.OfVectorPart(value.X), PropertyTexts.OfVectorPart(value.Y));
     }
 
     /// <summary>
@@ -66,21 +66,21 @@ public sealed class PropertyControl_Vector2 : PropertyControl
     /// </summary>
     private Vector2 Validate()
     {
-        bool isPlain = TryReadPart(inputX.Value, out float x) & TryReadPart(inputY.Value, out float y);
-        Vector2 value = isPlain
-            ? propertyInfo.Validate(new Vector2(x, y), forceAllowEmpty: Edited?.isFake == true)
-            : new Vector2(ReadSum(inputX.Value, lastValue.X), ReadSum(inputY.Value, lastValue.Y));
+        bool areNumbersOrEmpty = TryReadPart(inputX.Value, out float x) & TryReadPart(inputY.Value, out float y);
+        Vector2 value = areNumbersOrEmpty
+            ? propertyInfo.Validate(new Vector2(x, y), forceAllowEmpty: EditedEvent?.isFake == true)
+            : new Vector2(Evaluate(inputX.Value, lastValue.X), Evaluate(inputY.Value, lastValue.Y));
         // Pictures can only be repeated a whole number of times.
-        bool isRepeat = propertyInfo.name == "tile" && Edited?.eventType == LevelEventType.AddDecoration;
+        bool isRepeat = propertyInfo.name == "tile" && EditedEvent?.eventType == LevelEventType.AddDecoration;
         return isRepeat ? new Vector2(MathF.Round(value.X), MathF.Round(value.Y)) : value;
     }
 
     private static bool TryReadPart(string typed, out float part)
     {
-        bool isNumber = PropertyTexts.TryReadPlain(typed, out double number);
+        bool isNumber = PropertyTexts.TryParseNumber(typed, out double number);
         part = isNumber ? (float)number : float.NaN;
         return isNumber || typed.Length == 0;
     }
 
-    private static float ReadSum(string typed, float otherwise) => Arithmetic.TryEvaluate(typed, out float sum) ? sum : otherwise;
+    private static float Evaluate(string typed, float fallback) => Arithmetic.TryEvaluate(typed, out float result) ? result : fallback;
 }

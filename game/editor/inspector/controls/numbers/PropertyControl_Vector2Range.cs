@@ -5,12 +5,12 @@ public sealed class PropertyControl_Vector2Range : PropertyControl_FloatPairBase
 {
     public MinMaxControl controlX = null!, controlY = null!;
 
-    public override float Height => 2 * KitLook.ControlHeight + KitLook.Gap;
+    public override float Height => 2 * KitStyle.ControlHeight + KitStyle.Gap;
 
     public override void Setup()
     {
-        controlX = MakePair(MakeLine("X", 1));
-        controlY = MakePair(MakeLine("Y", 0));
+        controlX = MakePair(MakeRow("X", 1));
+        controlY = MakePair(MakeRow("Y", 0));
     }
 
     public override void Show(LevelEvent evnt)
@@ -22,17 +22,19 @@ public sealed class PropertyControl_Vector2Range : PropertyControl_FloatPairBase
 
     protected override object Value => (new Vector2(controlX.start, controlY.start), new Vector2(controlX.end, controlY.end));
 
-    protected override void ShowInLevel(LevelEvent evnt)
+    protected override void ApplyToLevel(LevelEvent evnt)
     {
-        base.ShowInLevel(evnt);
-        TileMoves.Show(evnt);
+        base.ApplyToLevel(evnt);
+        TileMoves.UpdateMovedTiles(evnt);
     }
 
-    private RectTransform MakeLine(string name, float pin)
+    private RectTransform MakeRow(string name, float anchorY)
     {
-        RectTransform line = SceneObject.Rect(name, Area).RectTransform;
-        (line.AnchorMin, line.AnchorMax, line.Pivot) = (new Vector2(0, pin), new Vector2(1, pin), new Vector2(0.5f, pin));
-        line.SizeDelta = new Vector2(0, KitLook.ControlHeight);
-        return line;
+        RectTransform row = SceneObject.MakeRect(name, Area).RectTransform;
+        row.AnchorMin = new Vector2(0, anchorY);
+        row.AnchorMax = new Vector2(1, anchorY);
+        row.Pivot = new Vector2(0.5f, anchorY);
+        row.SizeDelta = new Vector2(0, KitStyle.ControlHeight);
+        return row;
     }
 }

@@ -6,23 +6,23 @@ namespace Tessaroon;
 /// </summary>
 internal static class TypedNumbers
 {
-    public static bool CanRead(string typed) => PropertyTexts.TryReadPlain(typed, out _) || Arithmetic.TryEvaluate(typed, out _);
+    public static bool CanRead(string typed) => PropertyTexts.TryParseNumber(typed, out _) || Arithmetic.TryEvaluate(typed, out _);
 
-    public static int ReadWhole(PropertyInfo info, string typed)
+    public static int ReadInt(PropertyInfo info, string typed)
     {
         // Tile numbers are limited to existing tiles, even if they are calculated.
         int lastTile = info.isFloor ? scnEditor.instance.floors.Count - 1 : int.MaxValue;
-        if (PropertyTexts.TryReadPlain(typed, out double number))
+        if (PropertyTexts.TryParseNumber(typed, out double number))
             return info.Validate((int)Math.Clamp(Math.Round(number), int.MinValue, int.MaxValue), lastTile);
-        if (!Arithmetic.TryEvaluate(typed, out float sum) || MathF.Abs(sum) >= int.MaxValue)
+        if (!Arithmetic.TryEvaluate(typed, out float result) || MathF.Abs(result) >= int.MaxValue)
             return info.value_default is (int offset, TileRelativeTo) ? offset : LevelValues.ToInt(info.value_default);
-        int whole = (int)MathF.Round(sum);
-        return info.isFloor ? info.Validate(whole, lastTile) : whole;
+        int rounded = (int)MathF.Round(result);
+        return info.isFloor ? info.Validate(rounded, lastTile) : rounded;
     }
 
-    public static float Read(PropertyInfo info, string typed)
+    public static float ReadFloat(PropertyInfo info, string typed)
     {
-        if (PropertyTexts.TryReadPlain(typed, out double number)) return info.Validate((float)number);
-        return Arithmetic.TryEvaluate(typed, out float sum) ? info.Validate(sum) : LevelValues.ToFloat(info.value_default);
+        if (PropertyTexts.TryParseNumber(typed, out double number)) return info.Validate((float)number);
+        return Arithmetic.TryEvaluate(typed, out float result) ? info.Validate(result) : LevelValues.ToFloat(info.value_default);
     }
 }

@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
 /// <summary>How an island's world looks on the map, and which world must be completed first.</summary>
-/// <param name="Tile">The colour of its tile.</param>
+/// <param name="TileColor">The colour of its tile.</param>
 /// <param name="Icon">The icon on the tile.</param>
-/// <param name="After">The world that must be completed first; empty if there is none.</param>
-internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string After)
+/// <param name="RequiredWorld">The world that must be completed first; empty if there is none.</param>
+internal readonly record struct IslandWorld(Color TileColor, LevelIcon Icon, string RequiredWorld)
 {
     public static readonly IReadOnlyDictionary<string, IslandWorld> All = new Dictionary<string, IslandWorld>
     {
@@ -26,22 +26,22 @@ internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string A
     };
 
     /// <summary>The worlds of an island that are in this release.</summary>
-    public static string[] On(GCNS.WorldData.IslandType island) =>
+    public static string[] WorldsOn(GCNS.WorldData.IslandType island) =>
         [.. All.Keys.Where(world => GCNS.allWorlds.Contains(world) && GCNS.worldData[world].island == island)];
 
     /// <summary>
     /// The world that must be completed before another one; empty if there is none. Worlds that this release lacks are skipped.
     /// Worlds that were played before stay open, for example if that was on another machine or in an older version.
     /// </summary>
-    public static string RequiredFor(string world)
+    public static string FindRequiredWorld(string world)
     {
         if (world == "MO") return Persistence.unlockedJolv ? "" : Persistence.IsWorldComplete("MN") ? "ML" : "MN";
         if (Persistence.GetWorldAttempts(GCNS.worldData[world].index) > 0 || Persistence.IsWorldComplete(world)) return "";
-        string before = All[world].After;
-        return before.Length == 0 || GCNS.allWorlds.Contains(before) ? before : RequiredFor(before);
+        string requiredWorld = All[world].RequiredWorld;
+        return requiredWorld.Length == 0 || GCNS.allWorlds.Contains(requiredWorld) ? requiredWorld : FindRequiredWorld(requiredWorld);
     }
 
     /// <summary>The text that tells players which world they must complete first.</summary>
-    public static string AskFor(string world) => QelString.Get("levelSelect.completeFirst", ("world",
+    public static string DescribeRequirement(string world) => QelString.Get("levelSelect.completeFirst", ("world",
         All.ContainsKey(world) ? QelString.Get($"{world}-X.title") : QelString.Get("levelSelect.world", ("number", world))));
 }

@@ -8,59 +8,62 @@ namespace Tessaroon;
 /// </summary>
 internal static class XtraIsland
 {
-    private const int LaneY = 9, WorldsY = 10, PortalY = 11, DockY = 8, ToggleX = 3;
-    private const int FlightStage = 3;
+    private const int PathY = 9, WorldsY = 10, PortalY = 11, ArrivalY = 8, ToggleX = 3;
+    private const int FlyingTileStage = 3;
     /// <summary>The heights of the two rows of balloons, with room for names between them.</summary>
-    private const float High = 14.3f, Low = 12.5f;
+    private const float HighBalloonY = 14.3f, LowBalloonY = 12.5f;
 
     /// <summary>From left to right in the order of the number keys.</summary>
-    private static readonly (string World, int X, Vector2 Balloon)[] places =
+    private static readonly (string World, int X, Vector2 Balloon)[] worldLayout =
     [
-        ("XF", -5, new(-7, High)), ("XC", -4, new(-5.25f, Low)), ("XH", -3, new(-3.5f, High)), ("PA", -2, new(-1.75f, Low)),
-        ("XR", -1, new(0, High)), ("RJ", 1, new(1.75f, Low)), ("XN", 2, new(3.5f, High)), ("XM", 3, new(5.25f, Low)),
-        ("XS", 4, new(7, High)),
+        ("XF", -5, new(-7, HighBalloonY)), ("XC", -4, new(-5.25f, LowBalloonY)), ("XH", -3, new(-3.5f, HighBalloonY)),
+        ("PA", -2, new(-1.75f, LowBalloonY)),
+        ("XR", -1, new(0, HighBalloonY)), ("RJ", 1, new(1.75f, LowBalloonY)), ("XN", 2, new(3.5f, HighBalloonY)), ("XM", 3, new(5.25f, LowBalloonY)),
+        ("XS", 4, new(7, HighBalloonY)),
     ];
 
     /// <summary>In the order of the number keys.</summary>
-    public static readonly string[] Worlds = Array.ConvertAll(places, static place => place.World);
+    public static readonly string[] Worlds = Array.ConvertAll(worldLayout, static entry => entry.World);
 
     public static void Add(MapTiles tiles)
     {
-        string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Xtra);
+        string[] worlds = IslandWorld.WorldsOn(GCNS.WorldData.IslandType.Xtra);
         if (worlds.Length == 0) return;
-        var ground = new IslandGround(tiles, GCNS.WorldData.IslandType.Xtra, 0, PortalY);
-        ground.AddLand("island-xtra", new Vector2(-0.5f, LaneY - 0.75f));
+        var builder = new IslandBuilder(tiles, GCNS.WorldData.IslandType.Xtra, 0, PortalY);
+        builder.AddLand("island-xtra", new Vector2(-0.5f, PathY - 0.75f));
         bool hasTrials = worlds.Any(Persistence.IsWorldComplete);
-        (string World, int X, Vector2 Balloon)[] here = Array.FindAll(places, place => worlds.Contains(place.World));
-        tiles.Road(Math.Min(0, here[0].X), LaneY, Math.Max(hasTrials ? ToggleX : 0, here[^1].X), LaneY);
+        (string World, int X, Vector2 Balloon)[] availableWorlds = Array.FindAll(worldLayout, entry => worlds.Contains(entry.World));
+        tiles.AddPath(Math.Min(0, availableWorlds[0].X), PathY, Math.Max(hasTrials ? ToggleX : 0, availableWorlds[^1].X), PathY);
         tiles.Add(0, WorldsY);
-        foreach ((string world, int x, Vector2 balloon) in here)
+        foreach ((string world, int x, Vector2 balloon) in availableWorlds)
         {
-            if (hasTrials) AddString(ground.AddTrial(world, x, WorldsY, IslandWorld.All[world].Icon.White), balloon);
-            scrFloor tile = ground.AddWorld(world, x, WorldsY, balloon, IslandWindow.Small);
+            if (hasTrials) AddString(builder.AddTrial(world, x, WorldsY, IslandWorld.All[world].Icon.White), balloon);
+            scrFloor tile = builder.AddWorld(world, x, WorldsY, balloon, IslandWindow.SmallScale);
             AddString(tile, balloon);
             if (world == "XR") AddHare(tile);
         }
-        if (hasTrials) AddToggle(tiles, ground.Island);
-        tiles.Border(0, LaneY, PositionState.XtraIsland, phase: 1);
-        AddFlight(tiles);
+        if (hasTrials) AddSpeedTrialToggle(tiles, builder.Island);
+        tiles.AddAreaTrigger(0, PathY, PositionState.XtraIsland, phase: 1);
+        AddFlyingTile(tiles);
     }
 
     /// <summary>Adds the string of a balloon, which leads up from the tile and then over to the balloon.</summary>
     private static void AddString(scrFloor tile, Vector2 balloon)
     {
-        const int steps = 16;
-        var cord = new SceneObject("String", tile.Transform).Add<LineRenderer>();
-        (cord.SortingLayerName, cord.SortingOrder, cord.IsInWorldSpace) = ("Floor", -1, true);
-        cord.StartWidth = cord.EndWidth = 0.035f;
-        cord.StartColor = cord.EndColor = Palette.Edge.WithAlpha(0.7f);
+        const int segmentCount = 16;
+        var line = new SceneObject("String", tile.Transform).Add<LineRenderer>();
+        line.SortingLayerName = "Floor";
+        line.SortingOrder = -1;
+        line.IsInWorldSpace = true;
+        line.StartWidth = line.EndWidth = 0.035f;
+        line.StartColor = line.EndColor = Palette.Edge.WithAlpha(0.7f);
         Vector2 start = tile.Transform.Position.xy() + new Vector2(0, 0.45f);
-        Vector2 end = balloon - new Vector2(0, IslandWindow.Radius * IslandWindow.Small);
-        Vector2 bend = new(float.Lerp(start.X, end.X, 0.8f), start.Y + 0.7f);
-        for (int i = 0; i <= steps; i++)
+        Vector2 end = balloon - new Vector2(0, IslandWindow.Radius * IslandWindow.SmallScale);
+        Vector2 controlPoint = new(float.Lerp(start.X, end.X, 0.8f), start.Y + 0.7f);
+        for (int i = 0; i <= segmentCount; i++)
         {
-            float t = (float)i / steps;
-            cord.Points.Add(new Vector3(Vector2.Lerp(Vector2.Lerp(start, bend, t), Vector2.Lerp(bend, end, t), t), 0));
+            float t = (float)i / segmentCount;
+            line.Points.Add(new Vector3(Vector2.Lerp(Vector2.Lerp(start, controlPoint, t), Vector2.Lerp(controlPoint, end, t), t), 0));
         }
     }
 
@@ -70,28 +73,28 @@ internal static class XtraIsland
     private static void AddHare(scrFloor tile)
     {
         Transform edge = new SceneObject("Right Edge").Transform;
-        edge.Position = new Vector3(0, LaneY - 0.6f, 0);
-        SpriteRenderer look = WorldParts.Picture(edge, "Hare", Content.FindSprite("figures/hare/peek-0"), 5);
-        look.Transform.LocalPosition = new Vector3(1.4f, 0, 0);
+        edge.Position = new Vector3(0, PathY - 0.6f, 0);
+        SpriteRenderer hareRenderer = WorldParts.Picture(edge, "Hare", Content.FindSprite("figures/hare/peek-0"), 5);
+        hareRenderer.Transform.LocalPosition = new Vector3(1.4f, 0, 0);
         var hare = new XRHare { rightSide = true, popoutOffset = new Vector3(-0.022f, 0, 0), caller = tile };
-        look.Object.Add(hare);
+        hareRenderer.Object.Add(hare);
         tile.Object.Add(new ffxCallFunction { ue = () => hare.Show(true) });
     }
 
     /// <summary>
     /// Adds the two tiles that switch to speed trials and back. They are in the same place, and only one is active.
     /// </summary>
-    private static void AddToggle(MapTiles tiles, LevelSelectIsland island)
+    private static void AddSpeedTrialToggle(MapTiles tiles, LevelSelectIsland island)
     {
-        island.speedTrialToggleOther = AddSwitch(TileIcons.Slower, Palette.Sky);
-        island.speedTrialToggle = AddSwitch(TileIcons.Faster, Palette.Coral);
+        island.speedTrialToggleOther = AddToggleTile(TileIcons.Slower, Palette.Sky);
+        island.speedTrialToggle = AddToggleTile(TileIcons.Faster, Palette.Coral);
 
-        scrFloor AddSwitch(Sprite icon, Color color)
+        scrFloor AddToggleTile(Sprite icon, Color color)
         {
-            scrFloor tile = tiles.Add(ToggleX, DockY, Color.Mix(Color.White, color, 0.35f));
-            tile.Object.Add(new MapGate { icon = icon });
+            scrFloor tile = tiles.Add(ToggleX, ArrivalY, Color.Mix(Color.White, color, 0.35f));
+            tile.Object.Add(new CustomTileIcon { icon = icon });
             tile.Object.Add(new ffxCallFunction { ue = island.ToggleSpeedTrial });
-            MapWriting.Name(tile, QelString.Get("levelSelect.SpeedTrial"));
+            WorldTexts.AddTileName(tile, QelString.Get("levelSelect.SpeedTrial"));
             return tile;
         }
     }
@@ -100,22 +103,22 @@ internal static class XtraIsland
     /// Adds the tile that flies to the island. It appears beside the origin once the first five worlds are complete, and flies
     /// once the sixth is.
     /// </summary>
-    private static void AddFlight(MapTiles tiles)
+    private static void AddFlyingTile(MapTiles tiles)
     {
         scrFloor tile = tiles.Add(0, 1, Color.Hex("D9C8FF"));
         tile.Object.Tag = scrMenuMovingFloor.FloorTag;
-        var floor = new scrMenuMovingFloor
+        var movingFloor = new scrMenuMovingFloor
         {
-            entranceToXtraIsland = new Vector2(0, 1), xtraIslandEntrance = new Vector2(0, DockY),
-            islandView = PositionState.XtraIsland, xtraHidden = true,
+            entranceToXtraIsland = new Vector2(0, 1), xtraIslandEntrance = new Vector2(0, ArrivalY),
+            islandCameraState = PositionState.XtraIsland, xtraHidden = true,
         };
         tile.Transform.Position -= Vector3.UnitY;
         tile.Transform.LocalScale = Vector3.Zero;
-        tile.Object.Add(floor);
-        Text name = MapWriting.Name(
-            tile, XtraFlight.IsOpen ? QelString.Get("levelSelect.xtraIsland") : IslandWorld.AskFor("6"));
-        tile.Object.Add(new XtraFlight { ferry = floor, name = name });
-        WorldRow.HideUntil(tile.Object, FlightStage);
-        if (XtraFlight.IsOpen) MapTiles.Light(tile, IslandIcons.Violet);
+        tile.Object.Add(movingFloor);
+        Text nameText = WorldTexts.AddTileName(
+            tile, XtraFlight.IsIslandUnlocked ? QelString.Get("levelSelect.xtraIsland") : IslandWorld.DescribeRequirement("6"));
+        tile.Object.Add(new XtraFlight { movingFloor = movingFloor, nameText = nameText });
+        WorldRow.HideUntilStage(tile.Object, FlyingTileStage);
+        if (XtraFlight.IsIslandUnlocked) MapTiles.AddPulsingLight(tile, IslandIcons.Violet);
     }
 }

@@ -1,6 +1,0 @@
-using Tessaroon.Engine;
-
-namespace Tessaroon.Probe;
-
-/// <summary>A key that goes down or up at a song time.</summary>
-internal readonly record struct KeyMoment(double SongSeconds, KeyCode Key, bool IsDown);
