@@ -34,7 +34,6 @@ internal sealed record Options
     /// <summary>The game quits after this time, for automatic checks.</summary>
     public double TimeLimitSeconds { get; private set; } = double.PositiveInfinity;
 
-    /// <summary>Whether to print the usage.</summary>
     public bool IsHelpRequested { get; private set; }
 
     /// <summary>Null if the arguments are invalid.</summary>

@@ -54,8 +54,8 @@ public static class Audio
     /// <summary>False while the game plays without a sound device.</summary>
     public static bool HasDevice => output is DeviceOutput;
     /// <summary>
-    /// Name of the open device, or of the last one while none is open, so that the player's calibration for it stays in use. "*" if
-    /// unknown.
+    /// Name of the open device, or of the last one while none is open, so that the player's calibration for it stays in use. "*"
+    /// if unknown.
     /// </summary>
     public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? lastDeviceName;
     /// <summary>Guessed from the device's name, the only information that every system provides.</summary>
@@ -98,8 +98,8 @@ public static class Audio
 
     /// <summary>
     /// Enlarges the buffer after repeated dropouts: to twice its size, or as much as the longest dropout requires, but never
-    /// beyond <see cref="MaxBufferFrames"/>. Called between two runs. <see cref="BufferFrames"/> stays as it is, and the next start
-    /// of the program begins with it.
+    /// beyond <see cref="MaxBufferFrames"/>. Called between two runs. <see cref="BufferFrames"/> stays as it is, and the next
+    /// start of the program begins with it.
     /// </summary>
     public static void EnlargeBufferAfterDropouts()
     {

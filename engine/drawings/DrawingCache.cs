@@ -10,7 +10,8 @@ public static class DrawingCache
     /// <summary>A lock for each drawing, so that threads only wait for the drawing that they need.</summary>
     private static readonly ConcurrentDictionary<string, Lock> locks = [];
     /// <summary>
-    /// Whether painting ahead has left garbage: hundreds of megabytes, which could otherwise stay until the program ends.
+    /// Whether painting in the background has left garbage: hundreds of megabytes, which could otherwise stay until the program
+    /// ends.
     /// </summary>
     private static volatile bool hasGarbage;
     /// <summary>Set when writing fails because the disk is full. Nothing more is cached in this run.</summary>

@@ -23,7 +23,7 @@ internal static class SheetPainter
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static PaintedSheet Paint(string svg) => PackFrames(PaintFrames(svg, static _ => true));
 
-    /// <summary>Paints the frames whose names are wanted, each cropped to its content. The caller disposes of them.</summary>
+    /// <summary>Paints the frames whose names are included, each cropped to its content. The caller disposes of them.</summary>
     public static List<(SKBitmap Pixels, PaintedFrame Frame)> PaintFrames(string svg, Predicate<string> isIncluded)
     {
         XDocument drawing = XDocument.Parse(svg);

@@ -72,7 +72,9 @@ public static class Content
         return sheet;
     }
 
-    /// <summary>The current version of a frame, whose drawing may have been reloaded; see <see cref="ReloadChangedDrawings"/>.</summary>
+    /// <summary>
+    /// The current version of a frame, whose drawing may have been reloaded; see <see cref="ReloadChangedDrawings"/>.
+    /// </summary>
     public static Sprite? LatestVersionOf(Sprite? frame)
     {
         while (frame != null && newVersions.TryGetValue(frame, out Sprite? next)) frame = next;

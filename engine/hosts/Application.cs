@@ -3,7 +3,7 @@ namespace Tessaroon.Engine;
 /// <summary>The running program as game code sees it, with or without a window.</summary>
 public static class Application
 {
-    /// <summary>Asked by <see cref="Quit"/>; a handler that returns false keeps the program running.</summary>
+    /// <summary>Raised by <see cref="Quit"/>; a handler that returns false keeps the program running.</summary>
     public static event Func<bool>? QuitRequested;
     public static event Action<bool>? FocusChanged;
     /// <summary>True when the system suspends the program, false when it resumes it.</summary>
@@ -28,7 +28,7 @@ public static class Application
         End();
     }
 
-    /// <summary>Ends the program without asking <see cref="QuitRequested"/>.</summary>
+    /// <summary>Ends the program without raising <see cref="QuitRequested"/>.</summary>
     internal static void End()
     {
         if (IsQuitting) return;

@@ -31,7 +31,6 @@ public static class FileDialogs
     public static FileChoice Save(string title, string? folder, string name, params FileFilter[] filters) =>
         Show(FileDialogKind.Save, title, folder, name, filters);
 
-    /// <summary>Cancels the latest dialog if it is still open.</summary>
     internal static void CancelLatest() => latestChoice?.Answer([]);
 
     /// <summary>

@@ -23,7 +23,7 @@ public static class GameLoop
     public static void RunFrames(long fromTimestamp, long toTimestamp)
     {
         bool canSplit = Input.IsEditingText || Stopwatch.GetElapsedTime(fromTimestamp, toTimestamp).TotalSeconds <= MaxSplitFrameSeconds;
-        // Check TakesCommands each time, because any command may start the level.
+        // Check KeysAreCommands each time, because any command may start the level.
         while ((canSplit || Input.KeysAreCommands) && Input.NextTimestamp is { } next && next < toTimestamp)
         {
             // The events of two devices may be out of order, but time must never run backwards.

@@ -108,7 +108,9 @@ public static class Input
         }
     }
 
-    /// <param name="untilTimestamp">Later events stay queued for the next frames, except presses that belong to a double press.</param>
+    /// <param name="untilTimestamp">
+    /// Later events stay queued for the next frames, except presses that belong to a double press.
+    /// </param>
     internal static void BeginFrame(long untilTimestamp = long.MaxValue)
     {
         Array.Clear(wentDown);

@@ -25,7 +25,9 @@ internal enum InputEventKind
 }
 
 /// <summary>One thing the player did between two frames, as a host reports it.</summary>
-/// <param name="PhysicalKey">The key at the same position on a US keyboard; None means the same as <paramref name="Key"/>.</param>
+/// <param name="PhysicalKey">
+/// The key at the same position on a US keyboard; None means the same as <paramref name="Key"/>.
+/// </param>
 /// <param name="Player">Number of the player whose game pad sent the event.</param>
 /// <param name="Timestamp">
 /// As a <see cref="System.Diagnostics.Stopwatch"/> timestamp; 0 for events without a time of their own, such as typed text.

@@ -169,8 +169,8 @@ internal sealed class DrawList(MeshStore meshes)
                 Vector2 size = Vector2.Min(sprite.Size, max - new Vector2(x, y));
                 Vector2 tileUvSize = uvSize * size / sprite.Size;
                 AddToBatch(BatchKind.Sprites, material.Shader, values, sprite.Texture, isRepeated: false, first: 0);
-                WriteRecord(localToWorld, renderer.Color, new Vector4(uvMin, tileUvSize.X, tileUvSize.Y), new Vector4(x, y, size.X, size.Y),
-                    values);
+                WriteRecord(localToWorld, renderer.Color, new Vector4(uvMin, tileUvSize.X, tileUvSize.Y),
+                    new Vector4(x, y, size.X, size.Y), values);
             }
         }
     }

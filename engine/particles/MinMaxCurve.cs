@@ -14,7 +14,7 @@ public readonly record struct MinMaxCurve(float Min, float Max, bool IsRamp = fa
     /// <summary>The largest value it can take.</summary>
     public float Highest => MathF.Max(Min, Max);
 
-    /// <param name="progress">Share of the particle's life, or of the system's round, 0 to 1.</param>
+    /// <param name="progress">Progress of the particle's life, or of the system's round, 0 to 1.</param>
     /// <param name="random">
     /// A random number, 0 to 1, usually the particle's own. It selects the value, unless that changes over time.
     /// </param>

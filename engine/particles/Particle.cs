@@ -11,7 +11,7 @@ internal struct Particle
     public Vector2 Position;
     /// <summary>The velocity at birth plus what gravity has added.</summary>
     public Vector2 Velocity;
-    /// <summary>The share of the velocity that is left after drag.</summary>
+    /// <summary>The fraction of the velocity that is left after drag.</summary>
     public float SpeedFactor;
     public float Age;
     public float Lifetime;

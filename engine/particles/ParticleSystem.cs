@@ -76,13 +76,14 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     /// <summary>Seconds since the start, without pauses, at the system's <see cref="SimulationSpeed"/>.</summary>
     [field: NotCopied] public float Time { get; set; }
 
-    /// <summary>Seconds per step when skipping ahead.</summary>
     private const float SkipStepSeconds = 1f / 30;
     /// <summary>
     /// Most steps when skipping ahead. If particles live longer than ten seconds, the steps get longer instead.
     /// </summary>
     private const int MaxSkipSteps = 300;
-    /// <summary>A system that moves this far within a frame was repositioned, so <see cref="ParticlesPerUnit"/> doesn't apply.</summary>
+    /// <summary>
+    /// A system that moves this far within a frame was repositioned, so <see cref="ParticlesPerUnit"/> doesn't apply.
+    /// </summary>
     private const float TeleportDistance = 4;
 
     [NotCopied] private Particle[] particles = [];

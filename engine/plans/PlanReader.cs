@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads a scene's plan. Each line describes one thing: name, picture ("-" for none; with a layer, a script can set one) and
-/// position, then options that differ from the defaults. Indented things are children of the one above them and share its camera
-/// and mask unless they name their own; "#" begins a comment.
+/// Reads a scene's plan. Each line describes one object: name, picture ("-" for none; with a layer, a script can set one) and
+/// position, then options that differ from the defaults. Indented objects are children of the one above them and share its
+/// camera and mask unless they name their own; "#" begins a comment.
 /// <code>
 /// moon   figures/coin/front-0   3.5 2    order 4  layer Background  tags sky,glow
 ///   star   figures/ember   0 0.5   scale 0.5  turn 15  color ffcc00  hidden

@@ -44,7 +44,7 @@ public sealed class ScenePlan : Component
             : [];
     }
 
-    /// <summary>Null when the plan has no such thing.</summary>
+    /// <summary>Null when the plan has no such object.</summary>
     public SceneObject? Find(string name) => objects.GetValueOrDefault(name).OrNull();
 
     /// <summary>The objects with a tag, in the order of the plan.</summary>

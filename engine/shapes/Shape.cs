@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// An area for queries, attached to its object; there is no physics. Changes take effect immediately. Every shape is an outline
-/// with a reach around it: for a circle, the outline is a point; for a capsule, a line.
+/// with a radius around it: for a circle, the outline is a point; for a capsule, a line.
 /// </summary>
 public abstract class Shape : Component
 {
@@ -51,7 +51,7 @@ public abstract class Shape : Component
     }
 
     /// <summary>
-    /// The outline in the object's own space, relative to the shape's centre, and the reach around it in world units.
+    /// The outline in the object's own space, relative to the shape's centre, and the radius around it in world units.
     /// </summary>
     /// <param name="scale">Scale of the object in the world. Round shapes stay round; circles use the larger factor.</param>
     private protected abstract (Vector2[] Outline, float Radius) BuildOutline(Vector2 scale);

@@ -32,7 +32,7 @@ public sealed class Text : Graphic
     /// <summary>Whether outline and shadow keep their opacity when the text's own colour fades.</summary>
     public bool EffectsIgnoreAlpha { get; set; }
 
-    /// <summary>Depth below the baseline and thickness (that of thin strokes), as shares of the font size.</summary>
+    /// <summary>Depth below the baseline and thickness (that of thin strokes), as fractions of the font size.</summary>
     private const float UnderlineDepth = 0.12f, UnderlineWidth = 0.06f;
     /// <summary>
     /// How quickly the outline under the letters disappears as they fade. Under solid letters it is drawn, to leave no gap at
@@ -47,10 +47,12 @@ public sealed class Text : Graphic
     /// </summary>
     private const int MaxShortenedLength = 2000;
 
-    /// <summary>When a text is shortened in the middle, the share of the remaining characters that comes from its end.</summary>
+    /// <summary>
+    /// When a text is shortened in the middle, the fraction of the remaining characters that comes from its end.
+    /// </summary>
     private const float EndFraction = 0.4f;
 
-    /// <summary>Smallest distance between a text and the one that it gives way to, in ems.</summary>
+    /// <summary>Minimum distance between a text and the one that may crowd it out.</summary>
     private const float MinNeighbourGapEms = 0.25f;
 
     private bool hasAutoWidth, hasAutoHeight;
@@ -65,7 +67,6 @@ public sealed class Text : Graphic
 
     // Links are written as <link=target>...</link> or <a href=target>...</a>.
 
-    /// <summary>Whether only the links take the pointer, and not the rest of the text.</summary>
     public bool IsHitOnlyAtLinks { get; set; }
 
     public string Content

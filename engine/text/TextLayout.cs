@@ -21,7 +21,7 @@ internal sealed class TextLayout
     public float Size { get; private set; }
     public float Width { get; private set; }
     public float Height { get; private set; }
-    /// <summary>Distance of the baseline from the top of a line, as a share of the line's height.</summary>
+    /// <summary>Distance of the baseline from the top of a line, as a fraction of the line's height.</summary>
     public float BaselineFraction => chain.First.AscentEms / (chain.First.AscentEms + chain.First.DescentEms);
 
     /// <summary>Whether some of the text runs from right to left, so that glyphs aren't displayed in the text's order.</summary>
@@ -79,7 +79,7 @@ internal sealed class TextLayout
 
     public bool Fits(Vector2 available) => Width <= available.X + 0.01f && Height <= available.Y + 0.01f;
 
-    /// <summary>Places glyphs until the line is full. <paramref name="endsWithLineFeed"/> is true if a line feed ended it.</summary>
+    /// <summary>Places glyphs until the line is full or a line feed ends it.</summary>
     private int FindLineEnd(int start, float maxWidth, out float lineWidth, out bool endsWithLineFeed)
     {
         Span<TextGlyph> all = CollectionsMarshal.AsSpan(glyphs);

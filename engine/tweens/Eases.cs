@@ -4,15 +4,15 @@ namespace Tessaroon.Engine;
 public static class Eases
 {
     public const float DefaultOvershoot = 1.70158f;
-    /// <summary>Length of one elastic swing as a share of the whole duration.</summary>
+    /// <summary>Length of one elastic swing as a fraction of the whole duration.</summary>
     public const float DefaultPeriod = 0.3f;
     private const int DefaultFlashSwings = 2;
 
     public static float Between(float from, float to, float fraction, Ease ease) => from + (to - from) * At(ease, fraction);
 
     /// <summary>
-    /// The eased progress after a share <paramref name="t"/> of the time. <paramref name="strength"/> is the overshoot of Back
-    /// eases, the period of elastic ones and the number of swings of flashes; 0 uses the default.
+    /// The eased progress after a fraction <paramref name="t"/> of the time. <paramref name="strength"/> is the overshoot of
+    /// Back eases, the period of elastic ones and the number of swings of flashes; 0 uses the default.
     /// </summary>
     public static float At(Ease ease, float t, float strength = 0) => ease switch
     {

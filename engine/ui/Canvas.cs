@@ -10,7 +10,9 @@ public sealed class Canvas : Renderer, IQuadSource
 {
     private static readonly Material defaultMaterial = new("Interface/Quads");
 
-    /// <summary>The canvas always lets the pointer reach its graphics, which have their own <see cref="Graphic.TakesPointer"/>.</summary>
+    /// <summary>
+    /// The canvas always lets the pointer reach its graphics, which have their own <see cref="Graphic.TakesPointer"/>.
+    /// </summary>
     public Canvas() => TakesPointer = true;
 
     public bool IsInWorld { get; set; }

@@ -10,7 +10,7 @@ public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
     public bool KeepsAspect { get; set; }
-    /// <summary>Share of the sprite that is shown: less than 1 leaves a sector, clockwise from the top.</summary>
+    /// <summary>Fraction of the sprite that is shown: less than 1 leaves a sector, clockwise from the top.</summary>
     public float FillAmount { get; set; } = 1;
     /// <summary>Whether the pointer passes through transparent parts of the sprite.</summary>
     public bool IsHitOnlyWhereOpaque { get; set; }

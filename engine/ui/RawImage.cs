@@ -6,7 +6,7 @@ namespace Tessaroon.Engine;
 public sealed class RawImage : Graphic
 {
     public Texture? Texture { get; set; }
-    /// <summary>The part that is shown, as shares of the texture.</summary>
+    /// <summary>The part that is shown, as fractions of the texture.</summary>
     public Vector2 UvMin { get; set; }
     public Vector2 UvMax { get; set; } = Vector2.One;
 

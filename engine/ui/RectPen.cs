@@ -35,7 +35,7 @@ internal readonly struct RectPen
     public void Picture(in GlyphImage image, Vector2 pen, float size, float alpha) =>
         Picture(image.Page, null, pen + image.Min * size, pen + image.Max * size, image.UvMin, image.UvMax, Color.White.WithAlpha(alpha));
 
-    /// <summary>Draws a triangular part of a picture. The corners are shares of its width and height.</summary>
+    /// <summary>Draws a triangular part of a picture. The corners are fractions of its width and height.</summary>
     public void Triangle(Texture texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color,
         Vector2 a, Vector2 b, Vector2 c)
     {
@@ -60,7 +60,7 @@ internal readonly struct RectPen
     public void Icon(Texture page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
         Fill(quads.Add(page), min, max, uvMin, uvMax, color, iconShape, QuadKind.Glyph);
 
-    /// <summary>Draws a box in one colour, or only its border if a ring width is given.</summary>
+    /// <summary>Draws a box in one colour, or only its border if a border width is given.</summary>
     public void Box(Vector2 min, Vector2 max, float cornerRadius, float borderWidth, Color color)
     {
         Vector2 half = (max - min) / 2;

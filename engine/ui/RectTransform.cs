@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A rectangle of the interface. Its corners are attached to two anchors, given as shares of the parent's rectangle. The pivot is
-/// the point that is positioned, and about which the rectangle is rotated and scaled.
+/// A rectangle of the interface. Its corners are attached to two anchors, given as fractions of the parent's rectangle. The pivot
+/// is the point that is positioned, and about which the rectangle is rotated and scaled.
 /// </summary>
 public sealed class RectTransform : Transform
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A decoded frame of a video: brightness, and two colour planes of half its width and height.</summary>
+/// <summary>A decoded frame of a video: luma, and two chroma planes of half its width and height.</summary>
 internal sealed class VideoFrame(VideoFormat format)
 {
     public byte[] Luma { get; } = new byte[format.Width * format.Height];

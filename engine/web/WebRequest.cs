@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// A request to a server, created by <see cref="Web"/>. A routine yields it and then checks <see cref="Error"/> and reads the
-/// answer. The request fails if the answer takes too long or is too large.
+/// response. The request fails if the response takes too long or is too large.
 /// </summary>
 public sealed class WebRequest : Wait, IDisposable
 {
@@ -25,18 +25,18 @@ public sealed class WebRequest : Wait, IDisposable
     public string Address { get; }
     public bool IsDone => work.IsCompleted;
     /// <summary>
-    /// What went wrong; null while running and after a success. If the server reports an error, <see cref="ResponseData"/> may hold its
-    /// error page.
+    /// What went wrong; null while running and after a success. If the server reports an error, <see cref="ResponseData"/> may
+    /// hold its error page.
     /// </summary>
     public string? Error { get; private set; }
     public bool HasFailed => Error != null;
     /// <summary>HTTP status code, such as 200 or 404; 0 if the server hasn't answered.</summary>
     public int StatusCode { get; private set; }
-    /// <summary>The content of the answer; empty if it was written to a file.</summary>
+    /// <summary>The content of the response; empty if it was written to a file.</summary>
     public byte[] ResponseData { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(ResponseData);
     public long ReceivedBytes => Interlocked.Read(ref receivedBytes);
-    /// <summary>Fraction of the answer that has arrived, 0 to 1; 0 while its length is unknown.</summary>
+    /// <summary>Fraction of the response that has arrived, 0 to 1; 0 while its length is unknown.</summary>
     public float Progress => IsDone && !HasFailed ? 1 : expectedBytes > 0 ? Math.Min(1, (float)ReceivedBytes / expectedBytes) : 0;
 
     internal override bool IsOver
@@ -98,7 +98,7 @@ public sealed class WebRequest : Wait, IDisposable
         if (!response.IsSuccessStatusCode) Error = $"the server answered {StatusCode} {response.ReasonPhrase}";
     }
 
-    /// <summary>Writes the answer under another name first, so that the file only appears once it is complete.</summary>
+    /// <summary>Writes the response under another name first, so that the file only appears once it is complete.</summary>
     private async Task Save(Stream content, long maxBytes, string path)
     {
         string temporaryPath = path + ".part";

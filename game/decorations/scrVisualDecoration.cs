@@ -23,7 +23,6 @@ public sealed class scrVisualDecoration : scrDecoration
     private readonly List<ScreenFilter> filterComponents = [];
     /// <summary>The picture without its filters, and with them.</summary>
     private Sprite? unfiltered, filtered;
-    /// <summary>The picture that <see cref="filtered"/> was made from.</summary>
     private Sprite? filteredSource;
 
     // Masks aren't drawn themselves: other pictures are visible only inside or only outside them. The shader applies masks while

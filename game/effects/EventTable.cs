@@ -7,7 +7,6 @@ namespace Tessaroon;
 public static class EventTable
 {
     /// <param name="MakeEffect">Creates the effect, or finds it on the tile. Null if other code reads the event.</param>
-    /// <param name="IsUniquePerTile">Whether a tile can have only one event of this type.</param>
     /// <param name="IsHandledByPathSetup">Whether the path setup in <c>game/track/events/</c> handles the event.</param>
     private sealed record Row(Func<SceneObject, ffxPlusBase?>? MakeEffect = null, bool IsUniquePerTile = false, bool IsHandledByPathSetup = false);
 

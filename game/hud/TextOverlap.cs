@@ -11,7 +11,8 @@ internal static class TextOverlap
     /// <summary>Judgement words pop up above tiles that are at most this far from the current one.</summary>
     private const int HitTextRangeTiles = 2;
     /// <summary>
-    /// In units of the world. TileReach is half a tile plus its movement while the text fades; WordY is from tile to word.
+    /// In units of the world. TileRadius is half a tile plus its movement while the text fades; HitTextOffsetY is from tile to
+    /// word.
     /// </summary>
     private const float TileRadius = 1.2f, HitTextRadius = 0.7f, HitTextOffsetY = 2.1f;
 

@@ -55,9 +55,9 @@ public sealed class scrUIController : QuorBase
     public Vector2 leftArrowDefaultPos;
     public Vector2 rightArrowDefaultPos;
 
-    // The black band that sweeps over the screen between scenes, and plain fades. Both also run while the game is paused.
+    // The black band that wipes over the screen between scenes, and plain fades. Both also run while the game is paused.
 
-    /// <summary>Seconds of one sweep, except in speed trials.</summary>
+    /// <summary>Seconds of one wipe, except in speed trials.</summary>
     public const float TransitionDuration = 0.3f;
 
     /// <summary>Side from which the last wipe came. In the next scene, the band leaves on the other side.</summary>
@@ -234,7 +234,7 @@ public sealed class scrUIController : QuorBase
 
     /// <summary>
     /// Covers the screen and shows new achievements, then runs <paramref name="onComplete"/> or, without it, leaves the scene.
-    /// <paramref name="onCancel"/> runs if the sweep is interrupted, or immediately if another one is still covering the screen,
+    /// <paramref name="onCancel"/> runs if the wipe is interrupted, or immediately if another one is still covering the screen,
     /// which then continues.
     /// </summary>
     public void WipeToBlack(WipeDirection direction, Action? onComplete = null, Action? onCancel = null)
@@ -311,7 +311,7 @@ public sealed class scrUIController : QuorBase
 
     private void HideTransitionPanel() => EnableTransitionPanel(false);
 
-    /// <summary>Makes the panel as large as the screen, and shows or hides it. Stops running fades, but not sweeps.</summary>
+    /// <summary>Makes the panel as large as the screen, and shows or hides it. Stops running fades, but not wipes.</summary>
     private void ResetTransitionPanel(bool visible)
     {
         Tweens.Kill(transitionPanel);

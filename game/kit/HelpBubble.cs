@@ -39,7 +39,7 @@ public sealed class HelpBubble : Component
         return bubble;
     }
 
-    /// <summary>Shows the bubble on the side of the thing that has more room. If a link is given, a button opens it.</summary>
+    /// <summary>Shows the bubble on the side of the target that has more room. If a link is given, a button opens it.</summary>
     public void Show(RectTransform target, string content, string linkText = "", string link = "")
     {
         text.Content = content;

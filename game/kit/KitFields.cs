@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Text fields in the look of the kit: a plate that has a border while focused, and optionally a unit at its end.
+/// Text fields in the style of the kit: a plate that has a border while focused, and optionally a unit at its end.
 /// </summary>
 public static class KitFields
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sliders in the look of the kit: a line that is bright up to a white knob.</summary>
+/// <summary>Sliders in the style of the kit: a line that is bright up to a white knob.</summary>
 public static class KitSliders
 {
     private const float Thickness = 6, KnobSize = 18;

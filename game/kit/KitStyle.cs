@@ -44,7 +44,6 @@ public static class KitStyle
         Disabled = Palette.Line.WithAlpha(0),
     };
 
-    /// <summary>The background of a panel.</summary>
     public static Image PanelBackground(RectTransform area)
     {
         Image plate = Widgets.Plate(area, Palette.Panel, PanelCornerRadius);

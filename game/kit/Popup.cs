@@ -20,11 +20,11 @@ public sealed class Popup : Component
     public bool ClosesOnOutsideClick { get; set; } = true;
     /// <summary>Whether Tab, Left and Right select an answer and Return gives it.</summary>
     public bool HandlesKeys { get; set; }
-    /// <summary>Whether Escape closes the popup, if it takes keys.</summary>
+    /// <summary>Whether Escape closes the popup, if it handles keys.</summary>
     public bool ClosesOnEscape { get; set; }
     public bool IsOpen => Object.ActiveSelf && group.TakesPointer;
 
-    /// <summary>Whether the last popup that took the keys is still open, so that nothing behind it may react to them.</summary>
+    /// <summary>Whether the last popup that handled keys is still open, so that nothing behind it may react to them.</summary>
     public static bool IsAnyHandlingKeys => lastKeyHandler.OrNull() is { IsOpen: true };
 
     public event Action? Closed;
@@ -167,7 +167,7 @@ public sealed class Popup : Component
         else if (Input.WentDown(KeyCode.LeftArrow)) FocusNext(-1);
         else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.KeypadEnter))
         {
-            // Unless ClosesByEscape is set, Return without a focused answer only focuses the first one.
+            // Unless ClosesOnEscape is set, Return without a focused answer only focuses the first one.
             if (Interface.Selected == null && !ClosesOnEscape) FocusNext();
             else Interface.Submit();
         }

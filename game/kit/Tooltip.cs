@@ -39,7 +39,6 @@ public sealed class Tooltip : Component
     /// Returns the name. Called when the name is shown, because the name of a switch depends on its state. An empty name is not
     /// shown.
     /// </param>
-    /// <param name="shortcut">The keyboard shortcut for the same action.</param>
     /// <param name="isBeside">Whether to show the name to the left or right, for things in a column.</param>
     public static void ShowFor(RectTransform target, Func<string> getText, string shortcut = "", bool isBeside = false)
     {
@@ -92,7 +91,7 @@ public sealed class Tooltip : Component
         plate.Position = CalculatePosition(target).WithZ(0);
     }
 
-    /// <summary>Position of the name: on the side of the thing that has more room, and completely on the screen.</summary>
+    /// <summary>Position of the name: on the side of the target that has more room, and completely on the screen.</summary>
     private Vector2 CalculatePosition(RectTransform target)
     {
         Vector2 min = ToScreenPixel(target, target.Min), max = ToScreenPixel(target, target.Max), middle = (min + max) / 2;

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>The basic parts of the interface's screens, in a common look.</summary>
+/// <summary>The basic parts of the interface's screens, in a common style.</summary>
 public static class Widgets
 {
-    /// <summary>Smallest share of its font size to which a caption shrinks, so that it stays readable.</summary>
+    /// <summary>Smallest fraction of its font size to which a caption shrinks, so that it stays readable.</summary>
     private const float MinFontScale = 0.6f;
 
     /// <summary>For buttons and fields, whose graphic is white and multiplied with these colours.</summary>
@@ -97,7 +97,6 @@ public static class Widgets
     /// <summary>
     /// Gives an icon button a name that appears when the pointer rests on it. The name of a switch can depend on its state.
     /// </summary>
-    /// <param name="shortcut">The keyboard shortcut for the same action.</param>
     /// <param name="isBeside">Whether to show the name to the left or right, for buttons in a column.</param>
     public static Button WithTooltip(this Button button, Func<string> name, string shortcut = "", bool isBeside = false)
     {

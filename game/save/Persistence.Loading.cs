@@ -58,7 +58,7 @@ public static partial class Persistence
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // If the file couldn't be read, no store has taken it over, so saving doesn't replace it.
+            // The file couldn't be read, so no store is allowed to replace it when saving.
             ReportError(error);
             return false;
         }

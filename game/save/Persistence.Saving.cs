@@ -30,7 +30,7 @@ public static partial class Persistence
         }
         catch (AggregateException)
         {
-            // NoteOutcome reads the error from the task.
+            // ReportOutcome reads the error from the task.
         }
         ReportOutcome(writes);
     }

@@ -8,7 +8,7 @@ namespace Tessaroon.Probe;
 /// Finds the coins of the fair on its own.
 /// </summary>
 /// <param name="stepsByField">
-/// The steps in each field: "U", "D", "L" and "R" for the directions, and "." to wait for the next beat in <c>waits</c>.
+/// The steps in each field: "U", "D", "L" and "R" for the directions, and "." to wait for the next beat in <c>waitBeats</c>.
 /// </param>
 internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> stepsByField, params double[] waitBeats)
 {

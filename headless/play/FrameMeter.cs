@@ -19,7 +19,7 @@ internal sealed class FrameMeter
         return isRunning;
     }
 
-    /// <summary>A share of 0.5 is the median, of 1 the longest frame.</summary>
+    /// <param name="quantile">0.5 is the median, 1 the longest frame.</param>
     public double MillisecondsAt(double quantile) => Quantile(milliseconds, quantile);
 
     /// <summary>

@@ -232,7 +232,7 @@ internal sealed class SceneStepRunner(HeadlessHost host)
         }
         else
         {
-            (KeyCode button, int times) = Button(words);
+            (KeyCode button, int times) = ParseButton(words);
             MovePointer(ParsePosition(words));
             ClickHere(button, times);
         }
@@ -249,7 +249,7 @@ internal sealed class SceneStepRunner(HeadlessHost host)
         RunFrames(1);
     }
 
-    private static (KeyCode Button, int Times) Button(string[] words) => words[Math.Min(2, words.Length)..] switch
+    private static (KeyCode Button, int Times) ParseButton(string[] words) => words[Math.Min(2, words.Length)..] switch
     {
         [] or ["left"] => (KeyCode.Mouse0, 1),
         ["right"] => (KeyCode.Mouse1, 1),

@@ -23,7 +23,7 @@ public class TweenTests : EngineTest
         Assert.Equal(10, value);
     }
 
-    /// <summary>Tested during a tween pass and in RunAtOnce, because both go through the list of tweens.</summary>
+    /// <summary>Tested during a tween pass and in RunAndComplete, because both go through the list of tweens.</summary>
     [Fact]
     public void Thousands_of_killed_tweens_are_released_immediately_and_do_not_affect_others()
     {

@@ -68,6 +68,6 @@ public partial class PropertyReadTests : LevelTest
     /// Finds code that reads a property of an event, or whether it is enabled, through one of the usual variable names. The
     /// "kind" is the type that it is read as, if the code says so.
     /// </summary>
-    [GeneratedRegex("""\b(?:evnt|ev|levelEvent|sourceLevelEvent|\w+Settings)(?:\.Get(?<kind>\w*(?:<[^"]+?>)?)\(|\.data\.\w+\(|(?:\.data|\.disabled)?\[)"(?<key>\w+)"[\])]""")]
+    [GeneratedRegex("""\b(?:evnt|ev|levelEvent|sourceLevelEvent|\w+Settings)(?:\.Get(?:IfUsed)?(?<kind>\w*(?:<[^"]+?>)?)\(|\.data\.\w+\(|(?:\.data|\.disabled)?\[)"(?<key>\w+)"[\])]""")]
     private static partial Regex Read();
 }

@@ -19,13 +19,13 @@ public static partial class NewLevel
     ];
 
     /// <summary>
-    /// The lists that need an entry for the new level. It is inserted after the last line that begins with <c>Mark</c>.
+    /// The lists that need an entry for the new level. It is inserted after the last line that begins with <c>LinePrefix</c>.
     /// </summary>
     private static readonly (string File, string LinePrefix, string Line)[] lists =
     [
         ("game/level/scores/StoryScores.cs", "        [\"", """        ["T9-X"] = PondScore.Normal,"""),
         ("content/studio/levels/StoryWorlds.cs", "        (\"", """        ("T9/main", Pond.Write, PondRoad.Make),"""),
-        ("game/scripted/story/StoryLevels.cs", "        [\"", """        ["T9-X"] = Stage(static () => new PondLevel()),"""),
+        ("game/scripted/story/StoryLevels.cs", "        [\"", """        ["T9-X"] = WithScript(static () => new PondLevel()),"""),
         ("content/localization/English/levels.txt", "T", "T9-X.title = Pond"),
         ("content/data/LevelMetadata.json", "\t},", """
             	"T9": {

@@ -19,7 +19,7 @@ public sealed class PondFigure : StoryPiece
     public override void Update() => figure.LocalEulerDeg = new Vector3(0, 0, 10 * MathF.Sin(MathF.PI / 2 * (float)songBeat));
 
     /// <summary>
-    /// Figures can also ScaleTo(2, beats(4)), TurnBy(360, beats(4)) and MoveLocalYTo(3, beats(4)); see PlaceTweens.
+    /// Figures can also ScaleTo(2, beats(4)), TurnBy(360, beats(4)) and MoveLocalYTo(3, beats(4)); see TransformTweens.
     /// </summary>
     public void Wander() => figure.MoveLocalXTo(OtherSide, beats(8));
 

@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The instruments of our songs. Their volumes are balanced, so that tunes, chords and bass lines fit together at level 1.
+/// The instruments of our songs. Their volumes are balanced, so that tunes, chords and bass lines fit together at volume 1.
 /// </summary>
 public static class Band
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Builds the path of a lesson, with the look of its world's main level.</summary>
+/// <summary>Builds the path of a lesson, in the style of its world's main level.</summary>
 internal static class LessonLevel
 {
     /// <summary>A phrase with a single note of at least this many beats opens a field.</summary>

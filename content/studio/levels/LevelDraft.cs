@@ -38,7 +38,7 @@ public sealed class LevelDraft
     public void AddParticles(params (string Name, object Value)[] properties) =>
         decorations.Add(MakeEntry(0, "AddParticle", properties));
 
-    /// <summary>Saves the level as the editor would write it, with its calculated difficulty, and prints the remarks.</summary>
+    /// <summary>Saves the level as the editor would write it, with its calculated difficulty, and prints the warnings.</summary>
     public void Save(string path)
     {
         foreach (string warning in Warnings) Console.Error.WriteLine($"{path}: {warning}");

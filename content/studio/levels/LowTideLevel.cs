@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>The path of T2. It runs to the right, past everything that keeps somebody awake.</summary>
 internal static class LowTideLevel
 {
-    /// <summary>The beat from which the planets turn more slowly.</summary>
+    /// <summary>From this beat on, the planets turn more slowly.</summary>
     private const double TiredFromBeat = 193;
 
     /// <summary>Beats of single steps with their own speed. They bend the path before it runs up or down, out of view.</summary>

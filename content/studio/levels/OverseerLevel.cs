@@ -9,7 +9,8 @@ internal static class OverseerLevel
     public static readonly LevelStyle Style = new("f6ecd8", "15132b", 135);
     /// <summary>
     /// A phrase of a single note opens a small field if it is longer than <see cref="MinFieldBeats"/> beats, and the field of the
-    /// dash if it is longer than <see cref="MaxSmallFieldBeats"/>. With exactly <see cref="WaitBeats"/> beats, it is a wait.
+    /// time trial if it is longer than <see cref="MaxSmallFieldBeats"/>. With exactly <see cref="WaitBeats"/> beats, it is a
+    /// wait.
     /// </summary>
     private const double MinFieldBeats = 10, MaxSmallFieldBeats = 60, WaitBeats = 32;
     private const int FinalPlanetCount = 3, DashTile = 405;
@@ -26,7 +27,7 @@ internal static class OverseerLevel
         int[] tiles = Array.ConvertAll(Overseer.PathPhrases, phrase => AddPhrase(level.Road, phrase.Steps, phrase.Pace, ref fieldCount));
         foreach ((_, int last) in score.Sections[..^1]) level.Road.ReserveSpaceAbove(last);
         level.Road.WriteTo(level.Draft);
-        // Add checkpoints before the deadly fields, and before the dash, which takes a few attempts. The others keep the
+        // Add checkpoints before the deadly fields, and before the time trial, which takes a few attempts. The others keep the
         // distances below about 50 seconds.
         level.Draft.Add(score.Sections[0].Last, "Checkpoint");
         foreach (int section in (ReadOnlySpan<int>)[1, 4, 6, 7, 8]) level.Draft.Add(score.Sections[section].First - 1, "Checkpoint");

@@ -53,7 +53,7 @@ public sealed record Line(Phrase Tune, string Chords)
     /// <summary>For how many beats the accompaniment is silent at the end of the line, to prepare something new.</summary>
     public double SilentBeats { get; init; }
 
-    /// <summary>The tempo on a beat of the line, as a share of the song's.</summary>
+    /// <summary>The tempo on a beat of the line, relative to the song's.</summary>
     public double TempoFactorAt(double beat)
     {
         int next = Array.FindIndex(TempoChanges, point => point.Beat > beat);

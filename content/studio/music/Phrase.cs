@@ -38,7 +38,6 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Then(Phrase next) =>
         new([.. notes, .. next.Notes.Select(note => note with { Beat = note.Beat + beats })], beats + next.Beats);
 
-    /// <summary>The phrase after a rest of this length.</summary>
     public Phrase AfterRest(double beats) => new Phrase([], beats).Then(this);
 
     public Phrase Times(int times) => times == 1 ? this : Then(Times(times - 1));
@@ -67,7 +66,7 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     /// <summary>Shortens the notes (below 1), or lets them overlap (above 1).</summary>
     public Phrase ScaleNoteLengths(double factor) => Each(note => note with { Beats = note.Beats * factor });
 
-    /// <summary>A crescendo or diminuendo: the force changes evenly from one factor to the other.</summary>
+    /// <summary>A crescendo or diminuendo: the velocity changes evenly from one factor to the other.</summary>
     public Phrase Swell(double from, double to) =>
         Each(note => note with { Velocity = note.Velocity * (from + (to - from) * note.Beat / beats) });
 

@@ -13,7 +13,6 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
     public bool IsSwung { get; init; }
     /// <summary>Whether the last chord is played without drum and cymbal.</summary>
     public bool EndsSoftly { get; init; }
-    /// <summary>Volume of the last chord.</summary>
     public double LastChordVolume { get; init; } = 1;
 
     /// <summary>Length of the count-in: one bar.</summary>

@@ -122,8 +122,8 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         (double bar, double beats) = barStarts[Math.Max(0, barStarts.FindLastIndex(start => start.Beat <= beat + 0.01))];
         double beatInBar = ((beat - bar) % beats + beats) % beats, beatFraction = beatInBar % 1, middleBeat = beats < 4 ? 0 : Math.Ceiling(beats / 2);
         double weight = beatFraction is > 0.01 and < 0.99
-            ? Math.Abs(beatFraction - 0.5) < 0.01 ? 0.45
-            : 0.3 : Math.Round(beatInBar) % beats == 0 ? 1 : Math.Round(beatInBar) == middleBeat ? 0.8 : 0.62;
+            ? Math.Abs(beatFraction - 0.5) < 0.01 ? 0.45 : 0.3
+            : Math.Round(beatInBar) % beats == 0 ? 1 : Math.Round(beatInBar) == middleBeat ? 0.8 : 0.62;
         return (1 - depth * (1 - weight)) * (1 + VolumeVariation * random.Next());
     }
 
@@ -135,7 +135,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
 
     private Track GetSound(Voice voice, double key, double seconds, double velocity)
     {
-        // The force is rounded, so that notes can be reused. A few versions of each are enough for the ear.
+        // Round the velocity, so that notes can be reused. A few versions of each are enough for the ear.
         double roundedVelocity = Math.Clamp(Math.Round(velocity * 4) / 4, 0.25, 1.5);
         if (!soundCache.TryGetValue((voice, key, seconds, roundedVelocity), out Track? note))
             soundCache[(voice, key, seconds, roundedVelocity)] = note = voice(key, seconds, roundedVelocity);

@@ -193,11 +193,10 @@ public static class Fair
         ? new[] { note with { Beats = 0.75 } }
         : [note with { Beat = note.Beat - 0.25, Beats = 0.5 }, note with { Beat = note.Beat + 0.25, Beats = 0.75, Velocity = 0.9 }])], phrase.Beats);
 
-    /// <summary>Syncopated: the second half of each bar comes half a beat early.</summary>
+    /// <summary>The second half of each bar comes half a beat early.</summary>
     private static Phrase Syncopated(Phrase phrase) =>
         Each(phrase, static note => note.Beat % 4 is 2 or 3 ? note with { Beat = note.Beat - 0.5 } : note);
 
-    /// <summary>Plays each note twice.</summary>
     private static Phrase WithRepeatedNotes(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => new[]
     {
         note with { Beats = 0.5 }, note with { Beat = note.Beat + 0.5, Beats = 0.5, Velocity = 0.7, Key = note.Key + (note.Beat % 2 == 0 ? 0 : 12) },
@@ -225,8 +224,8 @@ public static class Fair
     /// <param name="Transposition">Transposition in semitones, from C.</param>
     /// <param name="FirstInstrument">Plays the tune. After each verse it changes places with <paramref name="SecondInstrument"/>.</param>
     /// <param name="Variation">Changes the tune, usually its rhythm.</param>
-    private sealed record Stall(double From, double Transposition, Instrument FirstInstrument, Instrument SecondInstrument, Func<Phrase,
-        Phrase> Variation)
+    private sealed record Stall(double From, double Transposition, Instrument FirstInstrument, Instrument SecondInstrument,
+        Func<Phrase, Phrase> Variation)
     {
         public bool IsNight { get; init; }
         public double TuneShiftSemitones { get; init; }

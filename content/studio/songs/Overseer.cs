@@ -90,7 +90,6 @@ public static class Overseer
         }
     }
 
-    /// <summary>Plays a tune with the whole band.</summary>
     internal static void PlayFullBand(Song song, double from, double beats, Harmony harmony, Phrase tune, double volume)
     {
         for (double round = 0; round < beats; round += harmony.Beats)

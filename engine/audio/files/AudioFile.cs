@@ -58,7 +58,9 @@ public static class AudioFile
     }
 
     /// <summary>Throws an <see cref="InvalidDataException"/> that names the file if no sound can be read from it.</summary>
-    /// <param name="onPlayable">Called with the clip of a long song once it can play; the method returns when it is complete.</param>
+    /// <param name="onPlayable">
+    /// Called with the clip of a long song once it can play; the method returns when it is complete.
+    /// </param>
     public static AudioClip Read(
         string path, string? name = null, SoundPart? part = null, Action<AudioClip>? onPlayable = null, CancellationToken stop = default)
     {

@@ -207,7 +207,7 @@ internal sealed class AudioMixer
 
     /// <summary>
     /// Decides which sounds are muted: all that are less important than <c>Priority</c> and, of those with exactly this priority,
-    /// the oldest <c>Surplus</c> ones.
+    /// the oldest <c>MuteCount</c> ones.
     /// </summary>
     private record struct PriorityLimit(int Priority, int MuteCount)
     {

@@ -85,8 +85,8 @@ internal sealed class Voice
     }
 
     /// <summary>
-    /// Adds the next frames to the mix; if <paramref name="hasOutput"/> is false, only time passes. Returns false when the sound is
-    /// over.
+    /// Adds the next frames to the mix; if <paramref name="hasOutput"/> is false, only time passes. Returns false when the sound
+    /// is over.
     /// </summary>
     public bool Play(MixBuffer mix, bool hasOutput, int frames, long now, in VoiceSettings currentSettings, Loudness loudness)
     {

@@ -36,7 +36,6 @@ internal sealed class DeviceMonitor
 
     /// <summary>Number of half-second intervals in which sound was missing.</summary>
     public int DropoutCount { get; private set; }
-    /// <summary>Whether there were repeated dropouts.</summary>
     public bool HasRepeatedDropouts => hasRepeatedDropouts;
     /// <summary>How much more buffered sound would have prevented the longest dropout.</summary>
     public double LongestDropoutSeconds { get; private set; }
@@ -82,7 +81,8 @@ internal sealed class DeviceMonitor
             hasRepeatedDropouts |= ++recentDropouts >= MaxDropouts;
         }
         // Sometimes a device requests more sound ahead of time. When it returns to its usual pace, that is not a dropout.
-        typicalDelaySeconds = double.IsFinite(typicalDelaySeconds) ? Math.Max(minDelaySeconds, typicalDelaySeconds - MaxClockDrift * IntervalSeconds)
+        typicalDelaySeconds = double.IsFinite(typicalDelaySeconds)
+            ? Math.Max(minDelaySeconds, typicalDelaySeconds - MaxClockDrift * IntervalSeconds)
             : minDelaySeconds;
         minDelaySeconds = double.PositiveInfinity;
         wasPlaying = false;

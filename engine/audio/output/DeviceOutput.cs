@@ -59,7 +59,6 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     public int DropoutCount => monitor.DropoutCount;
 
-    /// <summary>Whether there were repeated dropouts.</summary>
     public bool HasRepeatedDropouts => monitor.HasRepeatedDropouts;
 
     /// <inheritdoc cref="DeviceMonitor.LongestDropoutSeconds"/>

@@ -68,9 +68,8 @@ public class LineRenderer : Renderer, IQuadSource
         WriteStrip(from, to, (fromInner, fromOuter), (toInner, toOuter), rightAlpha: 1, leftAlpha: 0, quads);
     }
 
-    private static void WriteStrip(in CrossSection from, in CrossSection to, (float Right, float Left) fromOffsets,
-        (float Right, float Left) toOffsets,
-        float rightAlpha, float leftAlpha, QuadList quads)
+    private static void WriteStrip(in CrossSection from, in CrossSection to,
+        (float Right, float Left) fromOffsets, (float Right, float Left) toOffsets, float rightAlpha, float leftAlpha, QuadList quads)
     {
         Span<QuadVertex> corners = quads.Add(null);
         corners[0] = from.Corner(fromOffsets.Right, rightAlpha);
@@ -92,13 +91,12 @@ public class LineRenderer : Renderer, IQuadSource
         float half = (StartWidth + (EndWidth - StartWidth) * lineFraction) / 2 * stretch;
         var toLeft = new Vector3(-direction.Y * half, direction.X * half, 0);
         return new CrossSection(Vector3.Transform(Points[index], localToWorld), Vector3.TransformNormal(toLeft, localToWorld),
-            lineFraction * textureLength,
-            Color.Mix(StartColor, EndColor, lineFraction));
+            lineFraction * textureLength, Color.Mix(StartColor, EndColor, lineFraction));
     }
 
     /// <summary>
-    /// Direction from a point to the next one that isn't at the same position; if way is -1, from the previous such point to this
-    /// one.
+    /// Direction from a point to the next one that isn't at the same position; if the sign is -1, from the previous such point to
+    /// this one.
     /// </summary>
     private Vector2 DirectionAt(int index, int sign)
     {
@@ -114,7 +112,7 @@ public class LineRenderer : Renderer, IQuadSource
     /// <param name="ToLeft">From the centre of the band to its left edge.</param>
     private readonly record struct CrossSection(Vector3 Centre, Vector3 ToLeft, float TextureX, Color Color)
     {
-        /// <summary>Where the fade begins and ends, as shares of the way from the centre to the edge.</summary>
+        /// <summary>Where the fade begins and ends, as fractions of the distance from the centre to the edge.</summary>
         public (float Inner, float Outer) FadeRange(float pixelSize)
         {
             float half = MathF.Max(ToLeft.Length(), 1e-6f), fade = pixelSize / half;

@@ -22,7 +22,9 @@ public sealed class Mesh(string name = "") : EngineObject
     /// </summary>
     public MeshRenderer? OnlyRenderer { get; init; }
 
-    /// <summary>Set these if the shader moves the vertices; otherwise <see cref="RecalculateBounds"/> can calculate them.</summary>
+    /// <summary>
+    /// Set these if the shader moves the vertices; otherwise <see cref="RecalculateBounds"/> can calculate them.
+    /// </summary>
     public Bounds Bounds
     {
         get => bounds;

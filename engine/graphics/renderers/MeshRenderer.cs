@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Draws a mesh at its object's place.</summary>
+/// <summary>Draws a mesh at its object's position.</summary>
 public class MeshRenderer : Renderer
 {
     private static readonly Material defaultMaterial = new("Sprites/Default");

@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 /// <summary>A part of a texture with a size in the world.</summary>
 /// <param name="Min">Lower left corner in pixels.</param>
 /// <param name="SizeInPixels">Width and height in pixels.</param>
-/// <param name="Pivot">The point at the object's position, as a share of the size.</param>
+/// <param name="Pivot">The point at the object's position, as a fraction of the size.</param>
 public sealed record Sprite(Texture Texture, Vector2 Min, Vector2 SizeInPixels, Vector2 Pivot, float PixelsPerUnit = 100)
 {
     public Sprite(Texture texture, float pixelsPerUnit = 100)

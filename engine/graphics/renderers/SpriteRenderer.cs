@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Draws a sprite at its object's place.</summary>
+/// <summary>Draws a sprite at its object's position.</summary>
 public class SpriteRenderer : Renderer
 {
     private static readonly Material defaultMaterial = new("Sprites/Default");

@@ -13,7 +13,7 @@ public class Texture : EngineObject
     private readonly Texture? original;
     /// <summary>Creates the pixels, again if they were released; null once other pixels have been set.</summary>
     private Func<byte[]>? createPixels;
-    /// <summary>Runs <c>paint</c> only once if two threads need the pixels at the same time.</summary>
+    /// <summary>Runs <c>createPixels</c> only once if two threads need the pixels at the same time.</summary>
     private Lazy<byte[]>? lazyPixels;
 
     protected Texture(int width, int height, string name)
@@ -26,7 +26,7 @@ public class Texture : EngineObject
     public Texture(int width, int height, byte[] pixels, string name = "") : this(width, height, name) => Pixels = pixels;
 
     /// <summary>
-    /// Creates a texture that is painted when its pixels are first needed: often never in a run without pictures.
+    /// Creates a texture whose pixels are created when they are first needed: often never in a run without pictures.
     /// </summary>
     public Texture(int width, int height, Func<byte[]> createPixels, string name = "") : this(width, height, name)
     {
@@ -59,8 +59,8 @@ public class Texture : EngineObject
     /// </summary>
     public float Reduction { get; init; } = 1;
     /// <summary>
-    /// Releases the pixels once the device has them, for pictures that nothing changes. Reading them later paints them again, or
-    /// returns null if the texture has no painter.
+    /// Releases the pixels once the device has them, for pictures that nothing changes. Reading them later creates them again, or
+    /// returns null if the texture was given finished pixels.
     /// </summary>
     public bool ReleasesPixels { get; set; }
     /// <summary>The texture that owns the pixels: this one, unless it was created by <see cref="CreateSharedCopy"/>.</summary>
@@ -73,7 +73,7 @@ public class Texture : EngineObject
     /// <summary>Number of textures destroyed so far. Tells the device when there is something to free.</summary>
     internal static int DestroyedCount => destroyedCount;
 
-    /// <summary>Null if only the device has the pixels and they can't be painted again.</summary>
+    /// <summary>Null if only the device has the pixels and they can't be created again.</summary>
     public byte[]? Pixels
     {
         get
@@ -96,7 +96,9 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>Starts painting on another thread, so that the first frame that shows the texture doesn't have to.</summary>
+    /// <summary>
+    /// Starts creating the pixels on another thread, so that the first frame that shows the texture doesn't have to.
+    /// </summary>
     public void CreatePixelsInBackground()
     {
         if (lazyPixels is { } lazy) Task.Run(() => lazy.Value);

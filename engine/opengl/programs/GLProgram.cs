@@ -18,7 +18,7 @@ internal sealed class GLProgram
         TimeLocation = gl.GetUniformLocation(id, "time");
         gl.UseProgram(id);
         gl.Uniform1(gl.GetUniformLocation(id, "records"), RecordsUnit);
-        gl.Uniform1(gl.GetUniformLocation(id, "uses"), MeshRecordOffsetsUnit);
+        gl.Uniform1(gl.GetUniformLocation(id, "recordOffsets"), MeshRecordOffsetsUnit);
         for (int i = 0; i < source.Textures.Count; i++)
             gl.Uniform1(gl.GetUniformLocation(id, source.Textures[i].Name + "Picture"), i);
     }

@@ -41,9 +41,9 @@ internal static class ShaderWriter
         layout(location = 1) in vec2 vertexUv;
         layout(location = 2) in vec4 vertexColor;
         layout(location = 3) in vec4 vertexShape;
-        layout(location = 4) in int vertexUse;
+        layout(location = 4) in int vertexCopy;
         layout(location = 5) in float vertexKind;
-        uniform isamplerBuffer uses;
+        uniform isamplerBuffer recordOffsets;
         uniform ivec2 run;
         uniform vec4 view[3];
         uniform bool hasDepth;
@@ -53,7 +53,7 @@ internal static class ShaderWriter
     private const string VertexMain = """
         void main()
         {
-            int at = run.x >= 0 ? run.x + (gl_VertexID >> 2) * run.y : texelFetch(uses, vertexUse).x;
+            int at = run.x >= 0 ? run.x + (gl_VertexID >> 2) * run.y : texelFetch(recordOffsets, vertexCopy).x;
             // Sprites have no vertices, only their numbers: four for each, around it.
             bool isSprite = run.y > 0;
             vec2 corner = vec2(gl_VertexID + 1 >> 1 & 1, gl_VertexID >> 1 & 1);

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Tessaroon.Engine.OpenGL;
 
 /// <summary>
-/// The framebuffers of a render texture. With multisampling, cameras draw into a separate copy, which is merged into the texture
-/// when that is read; effects draw into the texture itself.
+/// The framebuffers of a render texture. With multisampling, cameras draw into a separate copy, which is resolved into the
+/// texture when that is read; effects draw into the texture itself.
 /// </summary>
 internal sealed class GLTarget : IDisposable
 {
@@ -13,7 +13,9 @@ internal sealed class GLTarget : IDisposable
     private readonly uint textureFramebuffer;
     private uint multisampledFramebuffer, multisampledColor, depth;
     private int samples;
-    /// <summary>Whether the multisampled copy has changes to merge, and whether it includes all that the texture has.</summary>
+    /// <summary>
+    /// Whether the multisampled copy has changes that the texture lacks, and whether it includes all that the texture has.
+    /// </summary>
     private bool mustResolve, isMultisampledCurrent;
 
     public GLTarget(GL gl, RenderTexture source, uint texture)

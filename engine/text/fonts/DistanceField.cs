@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Turns an outline into a distance field: 128 on the edge, 255 at the given reach inside it, 0 at the same distance outside. It
+/// Turns an outline into a distance field: 128 on the edge, 255 at the given range inside it, 0 at the same distance outside. It
 /// is accurate, because distances are measured to the outline itself and not to a rendered image.
 /// </summary>
 internal sealed class DistanceField(int width, int height, Vector2 origin, float range)
@@ -84,8 +84,8 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
             for (int x = firstX; x <= lastX; x += Vector<float>.Count)
             {
                 Vector<float> offsetX = steps + new Vector<float>(x + 0.5f - from.X);
-                Vector<float> nearest = Vector.Clamp(offsetX * scaledDelta.X + new Vector<float>(offsetY * scaledDelta.Y), Vector<float>.Zero,
-                    Vector<float>.One);
+                Vector<float> nearest = Vector.Clamp(
+                    offsetX * scaledDelta.X + new Vector<float>(offsetY * scaledDelta.Y), Vector<float>.Zero, Vector<float>.One);
                 Vector<float> awayX = offsetX - nearest * delta.X, awayY = new Vector<float>(offsetY) - nearest * delta.Y;
                 Span<float> target = squaredDistances.AsSpan(y * stride + x, Vector<float>.Count);
                 Vector.Min(awayX * awayX + awayY * awayY, new Vector<float>(target)).CopyTo(target);

@@ -12,7 +12,7 @@ internal static class GlyphPages
     /// Resolution of the distance fields. Higher values sharpen the corners of large text, but take more memory.
     /// </summary>
     public const int PixelsPerEm = 64;
-    /// <summary>Reach of the distance field on both sides of the edge, in ems. Limits the width of outlines.</summary>
+    /// <summary>Range of the distance field on both sides of the edge, in ems. Limits the width of outlines.</summary>
     public const float DistanceRangeEms = (float)DistanceRangePixels / PixelsPerEm;
 
     private const int DistanceRangePixels = 12;

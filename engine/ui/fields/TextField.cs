@@ -308,7 +308,7 @@ public sealed class TextField : Control
         float half = TextComponent.Line(line).Height / 2;
         edited.MoveTo(
             TextComponent.CaretIndexAt(new Vector2(position.X, TextComponent.CaretPositionAt(TextComponent.Line(line).FirstCharacter).Y + half)),
-                keepsAnchor);
+            keepsAnchor);
     }
 
     private void MoveToEdge(bool isEnd, bool keepsAnchor)

@@ -7,7 +7,7 @@ internal static class LayoutMath
 {
     public static bool IsStretched(RectTransform rect, int axis) => rect.AnchorMin[axis] != rect.AnchorMax[axis];
 
-    /// <summary>The share of the free space that is left of, or below, content with this alignment.</summary>
+    /// <summary>The fraction of the free space that is left of, or below, content with this alignment.</summary>
     public static float FractionBefore(TextAlign align, int axis) =>
         axis == 0 ? (int)align % 3 / 2f : 1 - (int)align / 3 / 2f;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Shows a part of its content in a window, which needs a <see cref="Clip"/>. The wheel, drags and <see cref="Offset"/> scroll
+/// Shows a part of its content in a viewport, which needs a <see cref="Clip"/>. The wheel, drags and <see cref="Offset"/> scroll
 /// it, which raises <see cref="Moved"/>. <see cref="ScrollViews"/> updates it once per frame.
 /// </summary>
 public class ScrollView : Component, IPointerTarget
@@ -11,9 +11,9 @@ public class ScrollView : Component, IPointerTarget
     [NotCopied] private Vector2 lastOffset = new(float.NaN), lastMaxOffset;
     [NotCopied] private Vector2 dragOffset;
 
-    /// <summary>What is scrolled. Its upper left corner must be anchored to that of the window.</summary>
+    /// <summary>What is scrolled. Its upper left corner must be anchored to that of the viewport.</summary>
     public RectTransform Content { get; set; } = null!;
-    /// <summary>The window; the view's own rectangle unless set.</summary>
+    /// <summary>Null for the view's own rectangle.</summary>
     public RectTransform? Viewport { get; set; }
     public Scrollbar? VerticalBar { get; set; }
     public bool IsVertical { get; set; } = true;
@@ -26,7 +26,8 @@ public class ScrollView : Component, IPointerTarget
     public bool IsDraggable { get; set; } = true;
 
     /// <summary>
-    /// Raised before the frame is drawn if <see cref="Offset"/> or <see cref="MaxOffset"/> has changed, or the view was activated.
+    /// Raised before the frame is drawn if <see cref="Offset"/> or <see cref="MaxOffset"/> has changed, or the view was
+    /// activated.
     /// </summary>
     public event Action? Moved;
 
@@ -105,7 +106,8 @@ public class ScrollView : Component, IPointerTarget
     }
 
     /// <summary>
-    /// Position of the pointer in the window, counted to the left and upwards: dragging that way increases <see cref="Offset"/>.
+    /// Position of the pointer in the viewport, counted to the left and upwards: dragging that way increases
+    /// <see cref="Offset"/>.
     /// </summary>
     private Vector2 DragPosition(PointerEvent pointer)
     {

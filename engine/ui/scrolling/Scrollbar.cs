@@ -17,7 +17,7 @@ public sealed class Scrollbar : Control
     /// <summary>Raised when the view has set the handle's size; handlers can change it.</summary>
     public event Action? UpdatedFromView;
 
-    /// <summary>Length of the handle, as a share of the bar.</summary>
+    /// <summary>Length of the handle, as a fraction of the bar.</summary>
     public float Size
     {
         get => size;
@@ -70,7 +70,7 @@ public sealed class Scrollbar : Control
         view.Offset = view.Offset with { Y = fraction * view.MaxOffset.Y };
     }
 
-    /// <summary>Distance of the pointer from the top of the bar, as a share of its length.</summary>
+    /// <summary>Distance of the pointer from the top of the bar, as a fraction of its length.</summary>
     private float PointerFraction(PointerEvent pointer)
     {
         RectTransform rect = Object.RectTransform;

@@ -30,7 +30,7 @@ public static class Layers
     /// <summary>Overlays, drawn only once even if several views show the path.</summary>
     public const int Screen = 18;
     /// <summary>
-    /// The parts of a figure that is drawn into a texture first, to fade it as a single picture; see LayersAsOne.
+    /// The parts of a figure that is drawn into a texture first, to fade it as a single picture; see FlattenedLayers.
     /// </summary>
     public const int OffscreenFigure = 19;
 

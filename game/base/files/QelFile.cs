@@ -68,7 +68,6 @@ public static class QelFile
     public static void Delete(string path) => File.Delete(path);
     public static FileStream Create(string path) => File.Create(path);
 
-    /// <summary>Hash by which a text is recognised.</summary>
     public static string HashOf(string text) => Md5.Hex(MemoryMarshal.AsBytes(text.AsSpan()));
 
     /// <summary>Hash of a file's text; null if the file is missing, empty or unreadable.</summary>

@@ -109,8 +109,8 @@ public static class ZipUtils
         var createdPaths = new HashSet<string>();
         long bytesLeft = MaxUnpackedBytes;
         // Use names that every system accepts, in case several share the disk, unless two files would get the same name.
-        bool usesPortableNames = archive.Entries.DistinctBy(static entry => ConvertedNameOf(entry, usesPortableName: true))
-            .Count() == archive.Entries.Count;
+        bool usesPortableNames =
+            archive.Entries.DistinctBy(static entry => ConvertedNameOf(entry, usesPortableName: true)).Count() == archive.Entries.Count;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
             string path = DestinationOf(entry, usesPortableNames, folder);

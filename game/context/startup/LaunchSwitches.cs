@@ -27,7 +27,8 @@ public static class LaunchSwitches
         foreach (string name in (switches ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (exhibitionSwitches.TryGetValue(name, out Action? switchOn)) switchOn();
-            else Log.Warning($"{ExhibitionVariable}: \"{name}\" is unknown and ignored. Known switches are {string.Join(", ", exhibitionSwitches.Keys)}.");
+            else Log.Warning(
+                $"{ExhibitionVariable}: \"{name}\" is unknown and ignored. Known switches are {string.Join(", ", exhibitionSwitches.Keys)}.");
         }
     }
 }

@@ -4,8 +4,8 @@ namespace Tessaroon;
 public static class SceneryTemplates
 {
     /// <summary>
-    /// The depth of a pane determines how it flies in <see cref="Shatter"/>. Flat squashes the window, so that the depth isn't
-    /// visible.
+    /// The depth of a pane determines how it flies in <see cref="Shatter"/>. WindowScaleZ squashes the window, so that the depth
+    /// isn't visible.
     /// </summary>
     private const float WindowScaleZ = 0.001f, PieceDepth = 40;
 

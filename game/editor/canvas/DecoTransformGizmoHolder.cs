@@ -16,7 +16,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     private float angleStart, drawnAngleStart, pointerAngleStart;
     /// <summary>The side of the handle, and the vector from the opposite handle to it.</summary>
     private Vector2 direction, diagonal;
-    /// <summary>The vector from the pivot to the middle, as a share of the size.</summary>
+    /// <summary>The vector from the pivot to the middle, as a fraction of the size.</summary>
     private Vector2 pivotToMiddleFraction;
 
     public override void OnCreate()

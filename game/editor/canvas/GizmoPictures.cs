@@ -16,8 +16,8 @@ internal static class GizmoPictures
         {
             var position = new Vector2(i % TextureSize + 0.5f, i / TextureSize + 0.5f);
             Vector2 cornerOffset = Vector2.Abs(position - new Vector2(TextureSize / 2f)) - new Vector2(TextureSize / 2f - cornerRadius);
-            float distanceOutside = Vector2.Max(cornerOffset, Vector2.Zero)
-                .Length() + Math.Min(Math.Max(cornerOffset.X, cornerOffset.Y), 0) - cornerRadius;
+            float distanceOutside = Vector2.Max(cornerOffset, Vector2.Zero).Length()
+                + Math.Min(Math.Max(cornerOffset.X, cornerOffset.Y), 0) - cornerRadius;
             Color color = Color.Mix(Color.White, Palette.Sky, Math.Clamp(distanceOutside + BorderWidth, 0, 1));
             ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(Math.Clamp(-distanceOutside, 0, 1) * 255))
                 .CopyTo(pixels.AsSpan(i * 4));

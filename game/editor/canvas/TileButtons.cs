@@ -9,7 +9,6 @@ public sealed class TileButtons : QuorBase
     /// <summary>In front of all decorations. Event indicators use it too, because players must see what to click.</summary>
     public const string SortingLayer = "FgFlash";
 
-    /// <summary>Length of a tile in units of the ring.</summary>
     private const float RingUnitsPerTile = 58;
     private const float TurnArcRadius = 38;
 

@@ -148,7 +148,6 @@ public sealed partial class scnEditor
         return isOldLevel ? FloorPointsBackwards(from, first.stringDirection) : FloorPointsBackwards(from, first.floatDirection);
     }
 
-    /// <param name="hasEvent">Whether the tile has an event of a type.</param>
     private static bool CanHaveEvent(int tile, LevelEventType type, Predicate<LevelEventType> hasEvent)
     {
         if (tile == 0 && !GCS.levelEventsInfo[type.ToString()].allowFirstFloorCheck) return false;

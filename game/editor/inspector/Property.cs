@@ -57,7 +57,6 @@ public sealed class Property : Component
         randomButton = AddSideButton("Random", "editor/inspector/dice", helpButton == null ? 0 : -IconSize - KitStyle.Gap);
 
     /// <summary>While a property is off, a text replaces its control, and a click anywhere on its row switches it on.</summary>
-    /// <param name="hasCheckbox">False hides the checkbox.</param>
     public void ShowEnabledState(bool hasCheckbox, bool isOff, bool differsIfOff, Action<Property> toggle)
     {
         if (enabledButton == null)

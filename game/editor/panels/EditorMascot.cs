@@ -28,7 +28,6 @@ public sealed class EditorMascot : QuorBase
 
     private static bool IsLevelFast => customLevel.highestBPM >= 300;
 
-    /// <summary>Plays the sound for autoplay being switched on or off.</summary>
     public void PlayAutoSound()
     {
         SfxSound sound = !QelC.auto ? SfxSound.MascotDeactivate : IsLevelFast ? SfxSound.MascotActivateNervous

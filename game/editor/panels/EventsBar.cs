@@ -8,7 +8,6 @@ public sealed class EventsBar : QuorBase
     public const int EventsInBar = 11;
     private const float Height = 68, ButtonSize = 64, TabHeight = 52, TabWidth = 56, SlideSeconds = 0.25f, HiddenGap = 5;
     private const float NameWidth = 264, NameInset = 15;
-    /// <summary>Room for the page buttons at both ends.</summary>
     private const float PageButtonWidth = 40;
 
     private static readonly LevelEventType[] typesWithoutButton =

@@ -4,7 +4,6 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     private const float MinZoom = 0.5f, MaxZoom = 15, ZoomSeconds = 0.1f, JumpSeconds = 0.4f, SelectSeconds = 0.3f;
-    /// <summary>Change of the zoom factor per step of the mouse wheel.</summary>
     private const float ZoomPerWheelStep = 0.3f;
 
     public Camera camera = null!;

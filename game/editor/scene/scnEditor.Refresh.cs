@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Keeps tiles, decorations and background up to date with the level. A change usually only marks them as dirty. Tiles are
+/// Keeps tiles, decorations and background up to date with the level. A change usually only marks them as outdated. Tiles are
 /// updated once, when something next reads them, or before the frame is drawn; decorations and background follow in the same
 /// frame or the next.
 /// </summary>

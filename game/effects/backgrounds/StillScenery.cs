@@ -10,7 +10,6 @@ public sealed class StillScenery : QuorBase
     public const string FileName = "lofi-bg.png";
 
     public SpriteRenderer picture = null!;
-    /// <summary>The camera that draws the picture.</summary>
     public Camera camera = null!;
 
     /// <param name="levelFile">Empty if the level in the editor has no file yet.</param>

@@ -19,7 +19,7 @@ public sealed class scrFlash : QuorBase
     /// <summary>Flashes are only reduced while a level file is played outside the editor, not in menus.</summary>
     private static float Strength => isScnGame && Persistence.visualEffects == VisualEffects.Minimum ? ReducedStrength : 1;
 
-    /// <summary>Fades from a colour (default: half-transparent white) to transparent. -1 seconds is the usual duration.</summary>
+    /// <summary>Fades from a colour, by default half-transparent white, to transparent. -1 seconds is the default duration.</summary>
     public static void Flash(Color? start = null, float seconds = UseDefaultDuration)
     {
         Color color = start ?? Color.White.WithAlpha(0.5f);

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class ffxFloorAppearPlus : ffxPlusBase
 {
     private const float FallHeight = 8;
-    /// <summary>Share of the fall or rise after which tiles have their full size.</summary>
+    /// <summary>Fraction of the fall or rise after which tiles have their full size.</summary>
     private const float FallGrowFraction = 0.125f;
 
     /// <summary>
@@ -13,7 +13,6 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
     public float tilesAhead = 3;
     public TrackAnimationType animType;
 
-    /// <summary>The tile's size when it has appeared.</summary>
     private Vector3 fullScale = Vector3.One;
     private bool isSetUp;
 

@@ -33,8 +33,7 @@ public sealed class QelColorPickerPopup : Component
     public RectTransform rectTransform => Object.RectTransform;
     public float MinY => 180 - ((RectTransform)rectTransform.Parent!).Size.Y;
     /// <summary>
-    /// Whether the picker takes the keys. Still true in the frame in which it closes, so that the key that closes it does nothing
-    /// else.
+    /// True while the picker is open, and in the frame in which it closes, so that the key that closes it does nothing else.
     /// </summary>
     public bool WasOpenThisFrame => isOpen || closedInFrame == Time.Frame;
     public TextField[] colorInputs => [rInput, gInput, bInput, aInput];

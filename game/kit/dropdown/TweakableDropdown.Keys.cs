@@ -178,7 +178,8 @@ public sealed partial class TweakableDropdown
         float hiddenRows = count - visibleItemsCount, positionAsFirst = (hiddenRows - row) / hiddenRows,
             current = dropdownScroll.VerticalNormalizedPosition;
         if (current > positionAsFirst && 0.5f / hiddenRows + (current - positionAsFirst) < visibleItemsCount / hiddenRows) return;
-        dropdownScroll.VerticalNormalizedPosition = current >= positionAsFirst + 0.5f / hiddenRows ? Math.Max(0, count - 1 - row) / hiddenRows
+        dropdownScroll.VerticalNormalizedPosition = current >= positionAsFirst + 0.5f / hiddenRows
+            ? Math.Max(0, count - 1 - row) / hiddenRows
             : positionAsFirst;
     }
 }

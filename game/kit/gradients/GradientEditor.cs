@@ -55,8 +55,7 @@ public sealed class GradientEditor : Component
 
     public RectTransform rectTransform => Object.RectTransform;
     /// <summary>
-    /// Whether the window takes the keys. Still true in the frame in which it closes, so that the key that closes it does nothing
-    /// else.
+    /// True while the window is open, and in the frame in which it closes, so that the key that closes it does nothing else.
     /// </summary>
     public bool WasOpenThisFrame => isOpen || closedInFrame == Time.Frame;
 

@@ -144,13 +144,13 @@ public sealed class PropertyInfo
             "Vector2" => (PropertyType.Vector2, ReadVector("default", Vector2.Zero), ControlType.NotAssigned),
             "Tile" => (PropertyType.Tile, ReadDefaultTile(), ControlType.NotAssigned),
             "Rating" => (PropertyType.Rating, ReadInt("default", 0), ControlType.NotAssigned),
-            "Array" => (PropertyType.Array, Default(LevelValues.ToArray, []), ControlType.NotAssigned),
-            "FloatPair" => (PropertyType.FloatPair, Default<object?>(static json => LevelValues.ToFloatPair(json), null),
+            "Array" => (PropertyType.Array, ReadDefault(LevelValues.ToArray, []), ControlType.NotAssigned),
+            "FloatPair" => (PropertyType.FloatPair, ReadDefault<object?>(static json => LevelValues.ToFloatPair(json), null),
                 ControlType.FloatPair),
-            "Vector2Range" => (PropertyType.Vector2Range, Default<object?>(static json => LevelValues.ToVector2Range(json), null),
+            "Vector2Range" => (PropertyType.Vector2Range, ReadDefault<object?>(static json => LevelValues.ToVector2Range(json), null),
                 ControlType.NotAssigned),
             "MinMaxGradient" => (PropertyType.MinMaxGradient,
-                Default(SerializedMinMaxGradient.Decode, SerializedMinMaxGradient.Default), ControlType.MinMaxGradient),
+                ReadDefault(SerializedMinMaxGradient.Decode, SerializedMinMaxGradient.Default), ControlType.MinMaxGradient),
             "ParticlePlayback" => (PropertyType.ParticlePlayback, null, ControlType.ParticlePlayback),
             "Note" or "Export" or "List" or "FilterProperties" => (Enum.Parse<PropertyType>(kind), null, ControlType.NotAssigned),
             _ when kind.StartsWith(EnumPrefix, StringComparison.Ordinal) =>
@@ -195,7 +195,7 @@ public sealed class PropertyInfo
     private object ReadDefaultTile()
     {
         (enumType, enumTypeString) = (typeof(TileRelativeTo), nameof(TileRelativeTo));
-        return Default(LevelValues.ToTile, (0, TileRelativeTo.ThisTile));
+        return ReadDefault(LevelValues.ToTile, (0, TileRelativeTo.ThisTile));
     }
 
     private object ReadDefaultEnumValue(string typeName)
@@ -204,10 +204,10 @@ public sealed class PropertyInfo
         enumType = LevelEnumerations.Find(typeName);
         if (!dict.ContainsKey("default"))
             Log.Warning($"Default value for type: {typeName} doesn't exist; it should for enums.");
-        return Default(json => LevelValues.ToEnum(json, enumType), 0);
+        return ReadDefault(json => LevelValues.ToEnum(json, enumType), 0);
     }
 
-    private T Default<T>(Func<object?, T> read, T fallback) => ReadMember("default", read, fallback);
+    private T ReadDefault<T>(Func<object?, T> read, T fallback) => ReadMember("default", read, fallback);
 
     /// <summary>Default texts are localization keys, translated when the definitions are read.</summary>
     private string ReadDefaultText() => ReadText("default") is { } key ? QelString.Get(key) : "";
@@ -226,7 +226,6 @@ public sealed class PropertyInfo
         return corrected;
     }
 
-    /// <summary>Whether the value is a number without a name in the property's enumeration.</summary>
     public bool IsUndefinedEnumNumber(object? json) =>
         type == PropertyType.Enum && json is int && !Enum.IsDefined(enumType!, LevelValues.ToEnum(json, enumType!));
 

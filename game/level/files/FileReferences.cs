@@ -74,8 +74,8 @@ public static partial class FileReferences
 
     /// <summary>The new value of a property. Members of a component stay unchanged if they can't be parsed.</summary>
     private static string RenameInValue(string propertyValue, string key, IReadOnlyDictionary<string, string> names) =>
-        key != ComponentMembersKey ? names.GetValueOrDefault(propertyValue, propertyValue) : ParseMembers(propertyValue) == null ? propertyValue
-            : Rename(propertyValue, names);
+        key != ComponentMembersKey ? names.GetValueOrDefault(propertyValue, propertyValue)
+            : ParseMembers(propertyValue) == null ? propertyValue : Rename(propertyValue, names);
 
     private static Dictionary<string, object?>? ParseMembers(string? component) =>
         string.IsNullOrEmpty(component) ? null : Json.ParseObject("{" + component + "}");

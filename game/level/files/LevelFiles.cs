@@ -13,7 +13,7 @@ public static class LevelFiles
 
     private static readonly string emptyHash = Md5.Hex([]);
     private const int MaxLinks = 20;
-    /// <summary>In megabytes. The largest known levels have a quarter of this size.</summary>
+    /// <summary>The largest known levels have a quarter of this size.</summary>
     private const int MaxLevelMegabytes = 200;
 
     /// <summary>Finds a non-empty file beside a level; otherwise null and <see cref="LoadResult.MissingFile"/>.</summary>

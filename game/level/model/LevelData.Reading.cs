@@ -11,7 +11,7 @@ public sealed partial class LevelData
     private const int MaxTiles = 200_000, MaxEvents = 500_000, MaxDecorations = 150_000;
 
     private string? firstCorrection;
-    private int changes;
+    private int correctionCount;
 
     /// <summary>Describes why a file couldn't be read; empty if the level only needs a newer game or mods.</summary>
     public string loadError { get; private set; } = "";
@@ -158,17 +158,18 @@ public sealed partial class LevelData
         }
     }
 
-    /// <summary>Notes a value in the file that isn't allowed by its definition and was changed.</summary>
+    /// <summary>Records that a value in the file isn't allowed by its definition and was corrected.</summary>
     internal void RecordCorrection(string correction)
     {
         firstCorrection ??= correction;
-        changes++;
+        correctionCount++;
     }
 
     private void LogCorrections()
     {
-        if (changes > 0)
-            Log.Warning($"The level contains values that are not allowed: {firstCorrection}{(changes > 1 ? $", and {changes - 1} more" : "")}");
+        if (correctionCount > 0)
+            Log.Warning($"The level contains values that are not allowed: {firstCorrection}"
+                + (correctionCount > 1 ? $", and {correctionCount - 1} more" : ""));
     }
 
     /// <summary>Copies what was read. The settings stay the same objects, because an open editor shows them.</summary>

@@ -30,7 +30,7 @@ public sealed class LevelEvent
     /// events are usable.
     /// </summary>
     private PropertyMap<object?>? inactiveProValues;
-    /// <summary>Copy of the event from when it was last remembered. It is never changed.</summary>
+    /// <summary>The last copy made for a <see cref="LevelSnapshot"/>. It is never changed.</summary>
     private LevelEvent? snapshot;
 
     private const int LastVersionWithLocksInComponents = 12;
@@ -127,7 +127,7 @@ public sealed class LevelEvent
     /// </summary>
     internal LevelEvent GetSnapshot() => snapshot = snapshot != null && HasSameState(snapshot) ? snapshot : Copy();
 
-    /// <summary>Creates an independent event from a remembered one, which must not be changed itself.</summary>
+    /// <summary>Creates an independent event from a snapshot, which must not be changed itself.</summary>
     internal LevelEvent Restore(int tile)
     {
         LevelEvent restored = Copy();

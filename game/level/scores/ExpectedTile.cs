@@ -7,13 +7,11 @@ public sealed record ExpectedTile(int Tile)
     public double? Beat { get; init; }
     /// <summary>How many beats the tile may be away from <see cref="Beat"/>.</summary>
     public double ToleranceBeats { get; init; }
-    /// <summary>The tile must come before this beat.</summary>
     public double? BeforeBeat { get; init; }
     /// <summary>Length of the hold that begins on the tile, in beats.</summary>
     public double? HoldBeats { get; init; }
     /// <summary>How many beats the planets roam the field that begins on the tile.</summary>
     public double? FreeRoamBeats { get; init; }
-    /// <summary>Minimum size of the field.</summary>
     public (int Columns, int Rows) MinFreeRoamSize { get; init; }
     /// <summary>Whether the tile's press also covers the next tile.</summary>
     public bool? IsMidspin { get; init; }

@@ -15,7 +15,7 @@ public sealed class LevelScore
     /// <summary>Tiles that the script relies on.</summary>
     public ExpectedTile[] Tiles { get; init; } = [];
 
-    /// <summary>Tolerance in beats; about three milliseconds in fast songs.</summary>
+    /// <summary>About three milliseconds in fast songs.</summary>
     private const double ToleranceBeats = 0.01;
 
     /// <summary>Sections without gaps between them, from the start of the path, given by their last tiles.</summary>
@@ -42,14 +42,16 @@ public sealed class LevelScore
         PathTile tile = path[expected.Tile];
         double beats = expected.Tile + 1 < path.Count ? path[expected.Tile + 1].Beat - tile.Beat : 0;
         if (expected.Beat is { } beat && Math.Abs(tile.Beat - beat) > Math.Max(ToleranceBeats, expected.ToleranceBeats))
-            yield return $"lies on beat {FormatBeat(tile.Beat)}, not {(expected.ToleranceBeats > 0 ? "near " : "")}{FormatBeat(beat)}{DescribeTileOnBeat(path, beat)}";
+            yield return $"lies on beat {FormatBeat(tile.Beat)}, not {(expected.ToleranceBeats > 0 ? "near " : "")}{FormatBeat(beat)}"
+                + DescribeTileOnBeat(path, beat);
         if (expected.BeforeBeat is { } limit && tile.Beat > limit - ToleranceBeats)
             yield return $"lies on beat {FormatBeat(tile.Beat)}, not before {FormatBeat(limit)}";
         if (expected.HoldBeats is { } held && !(tile.IsHold && Math.Abs(beats - held) < ToleranceBeats))
             yield return tile.IsHold ? $"is held for {FormatBeat(beats)} beats, not for {FormatBeat(held)}"
                 : $"is no hold, not a hold of {FormatBeat(held)}";
         if (expected.FreeRoamBeats is { } roamed && !(tile.FreeRoamSize.Columns > 0 && Math.Abs(beats - roamed) < ToleranceBeats))
-            yield return $"opens {(tile.FreeRoamSize.Columns > 0 ? $"a field for {FormatBeat(beats)} beats" : "no field")}, not one for {FormatBeat(roamed)}";
+            yield return $"opens {(tile.FreeRoamSize.Columns > 0 ? $"a field for {FormatBeat(beats)} beats" : "no field")}, "
+                + $"not one for {FormatBeat(roamed)}";
         if (tile.FreeRoamSize.Columns < expected.MinFreeRoamSize.Columns || tile.FreeRoamSize.Rows < expected.MinFreeRoamSize.Rows)
             yield return $"has a field of {tile.FreeRoamSize}, which is smaller than {expected.MinFreeRoamSize}";
         if (expected.IsMidspin is { } isMidspin && isMidspin != tile.IsMidspin)

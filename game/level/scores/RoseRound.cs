@@ -19,17 +19,17 @@ public static class RoseRound
         "F#5:.5 G5:.5 A5:.5 F#5:.5 D5 D5:.5 E5:.5 F#5:.5 D5:.5 B4 B4:3 A4:2 C#5",
     ];
 
-    /// <summary>Stretches of twelve beats in which the path circles the hares. In the others it passes below them.</summary>
+    /// <summary>Sections of twelve beats in which the path circles the hares. In the others it passes below them.</summary>
     public static readonly int[] CirclingSections = [0, 3, 6, 9, 13];
 
-    /// <summary>Where each voice begins and ends, in stretches of twelve beats.</summary>
+    /// <summary>Where each voice begins and ends, in sections of twelve beats.</summary>
     private static readonly (int From, int To)[] voices = [(0, 12), (4, 13), (8, 14)];
 
     public static int VoiceCount => voices.Length;
     /// <summary>The beat on which the first voice ends. The others follow one after another.</summary>
     public static int LastBeat => voices[0].To * PartBeats;
 
-    /// <summary>What a voice sings in a stretch of twelve beats; null where it is silent.</summary>
+    /// <summary>What a voice sings in a section of twelve beats; null where it is silent.</summary>
     public static string? PartOf(int voice, int section) => PartIndex(voice, section) is var part and not Silent ? Parts[part] : null;
 
     /// <summary>The beats on which a voice's notes begin, and finally the beat on which the last note ends.</summary>

@@ -33,7 +33,6 @@ public sealed class TempoMap
 
     public double BpmAt(double beat) => changes[IndexAt(beat)].Bpm;
 
-    /// <summary>Duration of a number of beats from a given beat on.</summary>
     public double DurationSeconds(double beat, double beats) => IsTempoConstant(beat, beats)
         ? beats * 60 / BpmAt(beat)
         : TimeOf(beat + beats, IndexAt(beat + beats)) - TimeOf(beat, IndexAt(beat));

@@ -23,7 +23,7 @@ public sealed partial class scnCLS
     /// <summary>The key of the open folder.</summary>
     private string? currentFolderName;
     private List<CustomLevelTile> shownTiles = [];
-    /// <summary>Key of the last package that was imported since the list was loaded.</summary>
+    /// <summary>Folder name of the last package that was imported since the list was loaded.</summary>
     private string? importedFolderName;
 
     private IEnumerator CreateFloors()

@@ -41,7 +41,7 @@ public sealed partial class scnCLS : QuorBase
     /// </summary>
     public int lastFrameSearchModeAvailable = -1;
     private bool disablePlanets;
-    /// <summary>Whether an open question takes the keys.</summary>
+    /// <summary>Whether a popup that handles keys was open in the previous frame.</summary>
     private bool wasPopupOpen;
 
     public static scnCLS instance { get; private set; } = null!;

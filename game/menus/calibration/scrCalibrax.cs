@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The mark that a press leaves: white and large at first, then small among the others.</summary>
+/// <summary>The marker of a press: white and large at first, then small among the others.</summary>
 public sealed class scrCalibrax : Component
 {
     public const string Tag = "X";

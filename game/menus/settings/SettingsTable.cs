@@ -53,12 +53,13 @@ public static class SettingsTable
 
         ["fullscreen"] = MakeEntry(static () => Window.IsFullScreen,
             static value => Persistence.fullScreen = Window.IsFullScreen = value),
-        ["resolution"] = MakeEntry(static () => SettingsMenu.NearestResolution(Window.AvailableSize.Width, Window.AvailableSize.Height),
+        ["resolution"] = MakeEntry(
+            static () => SettingsMenu.NearestResolution(Window.AvailableSize.Width, Window.AvailableSize.Height),
             static value =>
-        {
-            Persistence.resolution = (value.Width, value.Height);
-            Window.SetSize(value.Width, value.Height);
-        }),
+            {
+                Persistence.resolution = (value.Width, value.Height);
+                Window.SetSize(value.Width, value.Height);
+            }),
         ["mobileResolution"] = MakeEntry(SettingsMenu.GetCurrentResolutionPercent, static value => Window.SetSize(
             (int)MathF.Round(QuorBase.GetDisplayWidth() * value * 0.01f),
             (int)MathF.Round(QuorBase.GetDisplayHeight() * value * 0.01f))),

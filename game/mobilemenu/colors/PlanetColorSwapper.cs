@@ -8,7 +8,7 @@ public sealed class PlanetColorSwapper : QuorBase
 {
     private const float TouchDistance = 0.3f, RadiansPerSecond = 3;
     private const float CloudsRadiusX = 4, CloudsRadiusY = 3;
-    /// <summary>Share of the way back to its circle that a planet moves in 1/60 s.</summary>
+    /// <summary>Fraction of the distance to its circle that a planet moves in 1/60 s.</summary>
     private const float ReturnFractionPerFrameAt60Fps = 0.15f;
     private const int PaintsToRainbow = 20;
     private const float Semitone = 1.0594631f;

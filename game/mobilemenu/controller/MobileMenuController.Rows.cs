@@ -8,9 +8,9 @@ public sealed partial class MobileMenuController
     /// <summary>Whether a row of levels is open.</summary>
     public bool expandedLevel;
     public RectTransform? currentSubmenu;
-    /// <summary>Index of the marked button in the row that was opened last; -1 if there is none.</summary>
+    /// <summary>Index of the selected button in the row that was opened last; -1 if there is none.</summary>
     private int submenuLevel = -1;
-    /// <summary>Scale of the buttons that aren't marked.</summary>
+    /// <summary>Scale of the buttons that aren't selected.</summary>
     private float submenuScale = 1;
 
     private void ExpandPortal(bool expand, scrPortal portal)
@@ -84,7 +84,7 @@ public sealed partial class MobileMenuController
         if (!isIn) slide.OnComplete(() => container.Object.SetActive(false));
     }
 
-    /// <summary>Enlarges the marked button. It also glows if the player uses keys.</summary>
+    /// <summary>Enlarges the selected button. It also glows if the player uses keys.</summary>
     private void UpdateSelection(bool showsGlow)
     {
         for (int i = 0; i < currentSubmenu!.Children.Count; i++)

@@ -3,7 +3,6 @@ namespace Tessaroon;
 /// <summary>The secrets of the phone menu: mines, a pig, loose letters, a tree, and roses for hares.</summary>
 internal static class PhoneSecretsTemplate
 {
-    /// <summary>Mines float at this height above their shadows.</summary>
     private const float MineHeightAboveShadow = 1.25f, MineRadius = 0.55f;
     private static readonly Vector2 middle = new(0.5f);
     private static readonly Vector2[] minePositions =

@@ -104,7 +104,7 @@ public sealed class MobileMenuTutorial : QuorBase
         Timer.Add(this, () => ToggleTutorial(false), RowSeconds, ignoreTimeScale: true);
     }
 
-    /// <summary>Share of the row that the camera has passed.</summary>
+    /// <summary>Fraction of the row that the camera has passed.</summary>
     private float ProgressAt(float x)
     {
         float start = floors[0].Transform.Position.X, length = floors[^1].Transform.Position.X - start;

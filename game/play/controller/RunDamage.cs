@@ -8,7 +8,6 @@ public sealed class RunDamage
     /// <see cref="scrFailBar.DidFail"/>.
     /// </summary>
     public float TotalMissDamage, TotalMultipressDamage;
-    /// <summary>Amount by which <see cref="TotalMissDamage"/> is drained per beat.</summary>
     public float MissDamageDrainPerBeat = 0.4f;
     public float BeatsTowardMultipressReset;
 }

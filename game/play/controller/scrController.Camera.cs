@@ -45,7 +45,6 @@ public partial class scrController
         if (camy.followMode) camy.topos = (chosenPlanet.Transform.Position - camy.holdOffset) with { Z = camy.Transform.Position.Z };
     }
 
-    /// <summary>Returns a camera movement that doesn't belong to a tile.</summary>
     private ffxCameraPlus GetCameraMoveWithoutTile()
     {
         ffxCameraPlus move = Object.GetOrAdd<ffxCameraPlus>();

@@ -25,7 +25,6 @@ public partial class scrController
     private bool levelNameShouldHide { get => run.IsLevelNameHidden; set => run.IsLevelNameHidden = value; }
     public bool levelWasSkipped { get => run.IsLevelSkipped; set => run.IsLevelSkipped = value; }
     public bool instantExplode { get => run.ExplodesAtOnce; set => run.ExplodesAtOnce = value; }
-    /// <summary>Whether the next fail comes without an explosion.</summary>
     public bool failsWithoutExplosion { get => run.FailsWithoutExplosion; set => run.FailsWithoutExplosion = value; }
     public bool canExitLevel { get => run.CanExit; set => run.CanExit = value; }
 

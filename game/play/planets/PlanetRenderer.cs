@@ -13,7 +13,7 @@ public class PlanetRenderer : QuorBase
     public SpriteRenderer ring = null!, glow = null!;
     public ParticleSystem deathExplosion = null!;
     public bool onlyRing;
-    /// <summary>Whether the planet has an orbit, whatever its look.</summary>
+    /// <summary>Whether the planet shows its orbit, whatever its look.</summary>
     public bool showsOrbit = true;
     /// <summary>Number of the tile, for guide planets, see <see cref="RingGuides"/>.</summary>
     public int attachedDummyFloor;

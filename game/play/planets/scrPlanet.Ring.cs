@@ -132,7 +132,7 @@ public partial class scrPlanet
     }
 
     /// <summary>
-    /// Returns the point at this direction and distance from the middle, moved towards its mirror image by the share
+    /// Returns the point at this direction and distance from the middle, moved towards its mirror image by the fraction
     /// <paramref name="mirrorProgress"/>.
     /// </summary>
     private static Vector3 PointAround(Vector3 middle, double direction, double mirrorAxisAngle, double distance, float mirrorProgress)

@@ -43,7 +43,6 @@ internal sealed class PressFeedback(scrController controller)
         foreach (ffxPlusBase effect in effects) effect.StartEffect();
     }
 
-    /// <summary>Shows the word of a judgement above a planet.</summary>
     public void ShowHitText(HitMargin judgement, scrPlanet planet, float errorRad) =>
         controller.ShowHitText(judgement, planet.Transform.Position + (1 + ExtraHeightAboveRing()) * Vector3.UnitY, errorRad);
 

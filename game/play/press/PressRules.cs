@@ -3,6 +3,5 @@ namespace Tessaroon;
 /// <summary>The conditions under which a press is judged.</summary>
 /// <param name="PerfectAngleRad">The angle at which the planets should leave.</param>
 /// <param name="BeatsPerMinute">Tempo on the tile: that of the song times the tile's speed.</param>
-/// <param name="AcceptsAnyAngle">Whether the press counts at any angle.</param>
 internal readonly record struct PressRules(
     double PerfectAngleRad, bool IsClockwise, double BeatsPerMinute, float Pitch, bool AcceptsAnyAngle);

@@ -17,8 +17,11 @@ public class scrFailBar : QuorBase
     public float overloadCooldown { get => CurrentDamage.MissDamageDrainPerBeat; set => CurrentDamage.MissDamageDrainPerBeat = value; }
     public float multipressCounter { get => CurrentDamage.TotalMultipressDamage; set => CurrentDamage.TotalMultipressDamage = value; }
     /// <summary>Beats since the last double press.</summary>
-    public float multipressCooldownResetCounter { get => CurrentDamage.BeatsTowardMultipressReset; set =>
-        CurrentDamage.BeatsTowardMultipressReset = value; }
+    public float multipressCooldownResetCounter
+    {
+        get => CurrentDamage.BeatsTowardMultipressReset;
+        set => CurrentDamage.BeatsTowardMultipressReset = value;
+    }
     public float multipressCooldown = 0.2f;
     public float multipressDamage = 0.35f;
     /// <summary>Beats without a double press after which earlier ones are forgotten.</summary>

@@ -144,7 +144,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
         return result;
     }
 
-    /// <summary>Level-specific counts in the saved run, see <see cref="GCS.storyLevelCounters"/>.</summary>
+    /// <summary>Level-specific counters in the saved run, see <see cref="GCS.storyLevelCounters"/>.</summary>
     public static string SavedStoryCounters => Persistence.GetSavedProgress().GetValueOrDefault(StoryCountersKey) as string ?? "";
 
     /// <summary>If there is a checkpoint, saves it and the judgements, so that an unfinished level can be continued.</summary>
@@ -166,7 +166,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
     }
 
     /// <summary>
-    /// Updates the level-specific counts in the saved run, because a level's script counts a fail only after the run has been
+    /// Updates the level-specific counters in the saved run, because a level's script counts a fail only after the run has been
     /// saved.
     /// </summary>
     public static void SaveStoryCounters()

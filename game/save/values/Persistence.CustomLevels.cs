@@ -55,7 +55,6 @@ public static partial class Persistence
         Save();
     }
 
-    /// <summary>Makes this the level that was played last.</summary>
     public static void SetLastPlayedCustomWorld(string hash)
     {
         IncrementCLSTotalPlays();

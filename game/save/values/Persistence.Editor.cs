@@ -45,8 +45,11 @@ public static partial class Persistence
     public static bool disableAutoAngleOffset { get => savedDisableAutoAngleOffset.Value; set => savedDisableAutoAngleOffset.Value = value; }
 
     private static readonly SavedValue<bool> savedDisableCameraDecorationFocus = new("disableCameraDecorationFocus");
-    public static bool disableCameraDecorationFocus { get => savedDisableCameraDecorationFocus.Value; set =>
-        savedDisableCameraDecorationFocus.Value = value; }
+    public static bool disableCameraDecorationFocus
+    {
+        get => savedDisableCameraDecorationFocus.Value;
+        set => savedDisableCameraDecorationFocus.Value = value;
+    }
 
     private static readonly SavedValue<bool> savedKeyLimiterButton = new("unlockKeyLimiterButton");
     public static bool showUnlockKeyLimiterButton { get => false; set => savedKeyLimiterButton.Value = value; }

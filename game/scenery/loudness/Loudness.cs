@@ -26,6 +26,5 @@ public static class Loudness
         return spectrum[Math.Clamp(band, 0, spectrum.Length - 1)];
     }
 
-    /// <summary>Converts a decay factor per sixtieth of a second into the factor for this frame.</summary>
     public static float DecayThisFrame(float decayAt60Fps) => MathF.Pow(decayAt60Fps, ReferenceFrameRate * Time.Delta);
 }

@@ -3,10 +3,6 @@ namespace Tessaroon;
 // The end of the third scene: the world comes apart, and the planets fall out of it.
 public sealed partial class Cutscene1
 {
-    /// <summary>
-    /// How long the planets hold before they fall, how long they fall, and how long after the start of the destruction the
-    /// blanket begins to rise.
-    /// </summary>
     private const float FallDelaySeconds = 2, FallSeconds = 3, CoverDelaySeconds = 3;
     private const float FallDepth = 30, SecondsPerTile = 0.1f;
     /// <summary>Tiles fold up if their column is nearer to the planets than this.</summary>

@@ -57,7 +57,7 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     public override void Start()
     {
         foreach (scrPortal portal in portalPosition.Keys) HidePortal(portal, 0);
-        // Keep the gates closed while somebody speaks, because the figures stand there.
+        // Keep the entrances closed while somebody speaks, because the figures stand there.
         if (!isMobile && !IsSceneDue) OpenEntrances(0);
         if (IsSecondDue) Scene2();
         if (IsThirdDue) Scene3();

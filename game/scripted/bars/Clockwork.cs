@@ -107,8 +107,8 @@ public sealed class Clockwork : StoryPiece
     }
 
     /// <summary>
-    /// Places a part between its positions in two looks. Each look is fitted to the window first; otherwise a part would jump
-    /// when its size passes the limit on the way.
+    /// Places a part between its positions in two styles. Each position is fitted to the window first; otherwise a part would
+    /// jump when its size passes the limit on the way.
     /// </summary>
     private static void MovePart(Transform part, Vector3 from, Vector3 to, float progress)
     {

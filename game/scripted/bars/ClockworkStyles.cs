@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The looks of all sections. Most have a colour of their own, and show another part of the same clockwork.</summary>
+/// <summary>The styles of all sections. Most have a colour of their own, and show another part of the same clockwork.</summary>
 internal static class ClockworkStyles
 {
     private static readonly Vector3
@@ -34,7 +34,7 @@ internal static class ClockworkStyles
         new("33200c", "5c3e14", "966a25"));
 
     /// <summary>
-    /// Looks of the harder variant: the same clockwork after years in the rain. With most sections, a little more of its brass
+    /// Styles of the harder variant: the same clockwork after years in the rain. With most sections, a little more of its brass
     /// shows through the rust.
     /// </summary>
     public static readonly ClockworkStyle[] Extra =
@@ -47,7 +47,7 @@ internal static class ClockworkStyles
     ];
 
     /// <summary>
-    /// The looks that both variants have in common. From beat 180 on, they cut between the dark beginning and the bright section
+    /// The styles that both variants have in common. From beat 180 on, they cut between the dark beginning and the bright section
     /// that comes next, as the song does.
     /// </summary>
     private static ClockworkStyle[] Sections(

@@ -7,5 +7,5 @@ public readonly record struct ClockworkTone(Color Background, Color Wheels, Colo
 
     public static ClockworkTone Mix(ClockworkTone from, ClockworkTone to, float fraction) => new(
         Color.Mix(from.Background, to.Background, fraction), Color.Mix(from.Wheels, to.Wheels, fraction),
-            Color.Mix(from.Spring, to.Spring, fraction));
+        Color.Mix(from.Spring, to.Spring, fraction));
 }

@@ -5,7 +5,6 @@ public abstract class RisingCutscene : PemmelCutsceneScript
 {
     private protected const float MoveSeconds = 0.5f;
     private const float BobHeight = 0.08f, HiddenDepth = 1;
-    /// <summary>Distance that moves a text off the screen.</summary>
     private const float OffScreenDistance = 9999;
 
     private protected Vorivi_Sprite speaker => characters[0];

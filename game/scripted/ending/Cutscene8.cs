@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// The cutscenes of the morning hub. Each harder world that the player wins tears the paper sky a little further. When the story
-/// has been played to its end, the Overseer appears at the end of the path.
+/// The cutscenes of the morning hub. Each harder world that the player wins opens the crack in the paper sky a little further.
+/// When the story has been played to its end, the Overseer appears at the end of the path.
 /// </summary>
 public sealed class Cutscene8 : RisingCutscene
 {
     private const int CrackStageCount = 4;
     /// <summary>
-    /// The only line of a scene in which the sky tears. Its codes run the scene, and no dialog box is shown. {0} is the tear's
+    /// The only line of a scene in which the crack opens. Its codes run the scene, and no dialog box is shown. {0} is the crack's
     /// stage, {1} the pause in seconds before the camera returns.
     /// </summary>
     private const string CrackDialogLine = "..`p,.5;..`f,ShowCrack;..`p,2;..`f,CrackState{0};..`p,{1};..`f,BackFromCrack;..`p,0.1;..`f,EndScene;";
@@ -35,7 +35,7 @@ public sealed class Cutscene8 : RisingCutscene
     public List<Transform> credits = [];
     [Part] private SceneObject scene8Marker = null!, guests = null!;
 
-    // On phones, the sky tears on a screen of its own. The ending has two more screens, in the same light as the worlds.
+    // On phones, the crack is on a screen of its own. The ending has two more screens, in the same light as the worlds.
     private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
 
     /// <summary>Brings the figures closer on phones, which show less of the right side.</summary>
@@ -88,7 +88,9 @@ public sealed class Cutscene8 : RisingCutscene
         base.Update();
     }
 
-    /// <summary>The camera moves to the sky, which tears, and back. There is no dialog, and no way to skip the scene.</summary>
+    /// <summary>
+    /// The camera moves to the sky, where the crack opens, and back. There is no dialog, and no way to skip the scene.
+    /// </summary>
     public void CrackScene(int stage)
     {
         const int lastStage = CrackStageCount - 1, normalSeconds = 1, shuffledTextSeconds = 3;
@@ -133,7 +135,7 @@ public sealed class Cutscene8 : RisingCutscene
 
     public void PlayCutscene()
     {
-        // If the sky tore earlier in this visit, that scene has switched off the dialog box and presses.
+        // If the crack opened earlier in this visit, that scene has switched off the dialog box and presses.
         displayBox = canSkip = canAdvance = true;
         scene_ended = false;
         controller.isCutscene = true;
@@ -215,8 +217,8 @@ public sealed class Cutscene8 : RisingCutscene
     }
 
     /// <summary>
-    /// Shows the usual screens, or hides them during the ending, beside which they would be visible. The one with the tear stays,
-    /// because the sky may still have to tear.
+    /// Shows the usual screens, or hides them during the ending, beside which they would be visible. The one with the crack
+    /// stays, because the crack may still have to open.
     /// </summary>
     private void ShowWorldScreens(bool isVisible)
     {

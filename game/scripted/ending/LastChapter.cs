@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Sets up the tear in the paper sky of the morning hub, and the figures at the end of the path.</summary>
+/// <summary>Sets up the crack in the paper sky of the morning hub, and the figures at the end of the path.</summary>
 internal static class LastChapter
 {
     private const float CrackScale = 1.4f;
@@ -23,7 +23,7 @@ internal static class LastChapter
         scene.scene_assets.Object.Add(scene);
     }
 
-    /// <summary>The tear is behind the worlds, and behind the lower edge of the morning sky.</summary>
+    /// <summary>The crack is behind the worlds, and behind the lower edge of the morning sky.</summary>
     private static Crack MakeCrack()
     {
         Crack crack = CrackTemplate.Make();
@@ -32,7 +32,7 @@ internal static class LastChapter
             part.Transform.LocalScale = new Vector3(CrackScale);
         (crack.mask.render.SortingLayerName, crack.mask.render.SortingOrder) = ("Bg", 11);
         (crack.crack.render.SortingLayerName, crack.crack.render.SortingOrder) = ("Bg", 12);
-        // Make the tear breathe: somebody sleeps behind the sky.
+        // Make the crack breathe: somebody sleeps behind the sky.
         crack.mask.Add<Breathing>();
         return crack;
     }

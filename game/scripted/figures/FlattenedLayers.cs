@@ -30,8 +30,10 @@ public sealed class FlattenedLayers : Component
         camera.Depth = CameraDepth;
         camera.Enabled = false;
         flattenedRenderer.Enabled = false;
-        return (FlattenedLayers)figure.Add(new FlattenedLayers { layers = layers, radius = radius, originalLayer = figure.Layer, camera = camera,
-            flattenedRenderer = flattenedRenderer });
+        return (FlattenedLayers)figure.Add(new FlattenedLayers
+        {
+            layers = layers, radius = radius, originalLayer = figure.Layer, camera = camera, flattenedRenderer = flattenedRenderer,
+        });
     }
 
     public float Opacity
@@ -56,7 +58,7 @@ public sealed class FlattenedLayers : Component
         flattenedRenderer.Enabled = false;
     }
 
-    /// <summary>Turns the camera on or off. It isn't needed while the texture isn't shown.</summary>
+    /// <summary>The camera isn't needed while the texture isn't shown.</summary>
     public void SetCameraEnabled(bool isEnabled) => camera.Enabled = isEnabled;
 
     /// <summary>

@@ -27,7 +27,6 @@ public sealed class OverseerIdle : Component
     public readonly List<SpriteRenderer> stuff = [];
     public float bobHeight = 0.05f, bobDelay = 0.8f;
     public Color hitColor = new(1, 0.6f, 0.6f);
-    /// <summary>Beats per turn of the key in his back.</summary>
     public float beatsPerKeyTurn = 4;
     /// <summary>He doesn't blink while he threatens somebody.</summary>
     public bool isThreatening;
@@ -169,8 +168,8 @@ public sealed class OverseerIdle : Component
         SetFrame(lid, $"{framePrefix}lid-{newPose.Lid}");
         SetFrame(ball, newPose.IsDark ? "ball-lit" : "ball");
         SetFrame(iris, newPose.IsDark ? "iris-dark" : newPose.Lid == "wide" ? "iris-small" : "iris");
-        foreach ((SpriteRenderer hand, OverseerHand? handPose) in (ReadOnlySpan<(SpriteRenderer, OverseerHand?)>)[(handLeft, newPose.LeftHand),
-            (handRight, newPose.RightHand)])
+        foreach ((SpriteRenderer hand, OverseerHand? handPose) in (ReadOnlySpan<(SpriteRenderer, OverseerHand?)>)
+            [(handLeft, newPose.LeftHand), (handRight, newPose.RightHand)])
         {
             hand.Object.SetActive(handPose != null);
             if (handPose != null) SetFrame(hand, $"{framePrefix}hand-{handPose.Frame}");

@@ -131,7 +131,7 @@ internal sealed class HubPath
         else Swinging.HangUp(portal, entrances.Count, StringColor);
     }
 
-    /// <summary>Draws a thread from the entrance to the window below it.</summary>
+    /// <summary>Draws a string from the entrance to the window below it.</summary>
     private void AddStringDown(scrPortal portal)
     {
         SpriteRenderer line = WorldParts.Picture(portal.Transform, "Thread", WhiteSquare.Sprite, layer: "Floor");

@@ -1,11 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>The scenery behind and in front of a hub's path, in planes that each follow the camera by their own share.</summary>
+/// <summary>The scenery behind and in front of a hub's path, in planes that follow the camera at different speeds.</summary>
 internal static class HubRoom
 {
     /// <summary>
-    /// The planes, and the share of the camera's movement with which each moves along: 1 keeps a plane in place on the screen, 0
-    /// in the world. With a negative share, a plane passes faster than the path, as if it were nearer.
+    /// The planes, and the fraction of the camera's movement with which each moves along: 1 keeps a plane in place on the screen,
+    /// 0 in the world. With a negative fraction, a plane passes faster than the path, as if it were nearer.
     /// </summary>
     private static readonly (string Plane, Vector2 Share)[] planes =
         [("wall", new(0.9f)), ("room", new(0.75f)), ("hangings", new(0.6f)), ("near", new(-0.3f)), ("brim", new(0.6f, 1))];

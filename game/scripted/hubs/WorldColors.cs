@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 internal static class WorldColors
 {
-    /// <summary>Share of a world's colour in that of a tile, by the distance from the tile in front of the world.</summary>
+    /// <summary>Fraction of a world's colour in that of a tile, by the distance from the tile in front of the world.</summary>
     private static readonly float[] strengths = [1, 0.9f, 0.65f, 0.35f];
 
     private static readonly Color[] night =

@@ -45,8 +45,8 @@ public sealed class TwoHares : StoryPiece
 
     private void Show(SpriteRenderer hare, int i)
     {
-        float progress = lowVfx ? 1 : (float)Math.Clamp((songBeat - leapStartBeats[i]) / LeapBeats, 0, 1), from = TileX(tiles[i] - 2),
-            to = TileX(tiles[i]);
+        float progress = lowVfx ? 1 : (float)Math.Clamp((songBeat - leapStartBeats[i]) / LeapBeats, 0, 1),
+            from = TileX(tiles[i] - 2), to = TileX(tiles[i]);
         hare.Transform.LocalPosition = new Vector3(float.Lerp(from, to, progress), GroundY + LeapHeight * 4 * progress * (1 - progress), 0);
         hare.Sprite = runFrames[progress < 1 ? 1 : 0];
         if (from != to) hare.FlipX = to < from;

@@ -7,7 +7,6 @@ namespace Tessaroon;
 public sealed class DrawerBeetle : QuorBase
 {
     private const float StepDistance = 0.25f;
-    /// <summary>Half the width and height of its route.</summary>
     private static readonly Vector2 halfRouteSize = new(5.9f, 3.1f);
 
     private readonly List<Sprite> frames = Content.LoadDrawing("figures/hub-beetle")!.GetFrames("walk");

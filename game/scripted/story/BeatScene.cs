@@ -29,7 +29,7 @@ public abstract class BeatScene(string plan) : StoryPiece
     /// <summary>Called once, when the run fails, to show the last change.</summary>
     protected abstract void ShowFailure();
 
-    /// <summary>The eased share of a movement that is done. Jumps to 1 with reduced effects.</summary>
+    /// <summary>The eased progress of a movement. Jumps to 1 with reduced effects.</summary>
     protected static float Progress(float beat, float startBeat, float durationBeats, Ease ease)
     {
         if (beat < startBeat) return 0;

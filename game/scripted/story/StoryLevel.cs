@@ -37,7 +37,6 @@ public abstract class StoryLevel : PemmelBGScript
     public virtual LevelScore Score => StoryScores.All.GetValueOrDefault($"{WorldId}-X")
         ?? throw new InvalidDataException($"{WorldId}-X has no score: StoryScores lacks its line");
 
-    /// <summary>Name of the scene plan.</summary>
     protected abstract string PlanName { get; }
     /// <summary>The pieces, in the order in which they run each frame. Read once, when the tiles exist.</summary>
     protected abstract IEnumerable<StoryPiece> Pieces { get; }

@@ -8,7 +8,6 @@ public abstract class MidspinCutscene : LevelCutscene
     public List<Vorivi_Sprite> midspins = [];
 
     public override string Speaker => StoryFigures.Overseer;
-    /// <summary>In degrees.</summary>
     protected virtual float LeanDeg => 0;
 
     public override void OnCreate()

@@ -58,7 +58,7 @@ public sealed class ThirdVoice : StoryPiece
         first.dummyPlanets is [var guide, ..] && guide.Exists() ? guide.Transform.Position : first.Transform.Position;
 
     /// <param name="pathPosition">Where the flight begins or ends at the path.</param>
-    /// <param name="progress">Share of the way from the string of lanterns to the path.</param>
+    /// <param name="progress">0 at the string of lanterns, 1 at the path.</param>
     private void Fly(Vector3 pathPosition, float progress)
     {
         firefly.Object.SetActive(true);

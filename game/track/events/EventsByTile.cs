@@ -39,7 +39,6 @@ internal sealed class EventsByTile(List<LevelEvent>?[]? grouped = null)
     /// <summary>Whether an event places its tile relative to another one, which may be anywhere on the path.</summary>
     public bool HasTileReferences { get; private set; }
     public bool HasFreeRoamFields { get; private set; }
-    /// <summary>The highest number of planets on any tile.</summary>
     public int MaxPlanetCount { get; private set; } = 2;
 
     /// <summary>The tile's events in the order of the level; null if it has none.</summary>

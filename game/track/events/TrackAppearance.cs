@@ -18,8 +18,8 @@ internal struct TrackAppearance(LevelData level)
     public float Glow = level.trackGlowIntensity / 100;
 
     /// <summary>
-    /// This look with <see cref="FirstTile"/> relative to a tile, so that looks can be compared after tiles have moved. Only
-    /// stripes need the number, and only whether it is even.
+    /// This appearance with <see cref="FirstTile"/> relative to a tile, so that appearances can be compared after tiles have
+    /// moved. Only stripes need the number, and only whether it is even.
     /// </summary>
     public readonly TrackAppearance RelativeTo(int tile) =>
         this with { FirstTile = ColorType == TrackColorType.Stripes ? (FirstTile - tile) % 2 : 0 };

@@ -13,14 +13,13 @@ internal sealed class TrackPass(List<scrFloor> floors, LevelData level)
     private readonly float tileSize = QuorBase.controller.tileSize;
     private readonly bool isEditing = QuorBase.controller.paused;
 
-    /// <summary>The look of the current tile, and the one that the next tile starts with.</summary>
     private TrackAppearance appearance = new(level), nextAppearance = new(level);
     private TrackPlacement placement = new(level.stickToFloors), nextPlacement = new(level.stickToFloors);
     private TrackRules rules = new(level);
 
-    /// <summary>The shift that a hold adds to the tiles after it.</summary>
+    /// <summary>The offset that a hold adds to the tiles after it.</summary>
     private Vector2 holdOffset;
-    /// <summary>Total shift caused by smaller or larger orbits.</summary>
+    /// <summary>Total offset caused by smaller or larger orbits.</summary>
     private Vector2 radiusScaleOffset;
 
     /// <summary>Updates the changed tiles and all later ones that they affect. Returns the updated range.</summary>

@@ -114,8 +114,8 @@ public sealed partial class scrFloor
     }
 
     /// <summary>
-    /// Mixes the two colours of the pattern. The first colour is used if the share isn't a number, for example because a glow has
-    /// a duration of 0.
+    /// Mixes the two colours of the pattern. The first colour is used if the fraction isn't a number, for example because a glow
+    /// has a duration of 0.
     /// </summary>
     private Color MixPatternColors(float fraction) =>
         Color.Mix(specialColor1, specialColor2, float.IsNaN(fraction) ? 0 : Numbers.Clamp01(fraction));

@@ -18,16 +18,28 @@ public sealed partial class scrFloor
     public List<scrFloor> freeroamFloors => roaming.Writable.Floors ??= [];
     public FreeroamArea? freeroamArea { get => roaming.Value.Area; set { if (value != freeroamArea) roaming.Writable.Area = value; } }
     /// <summary>Column and row of the tile in its field.</summary>
-    public (int x, int y) freeroamPosition { get =>
-        roaming.Value.Position; set { if (value != freeroamPosition) roaming.Writable.Position = value; } }
+    public (int x, int y) freeroamPosition
+    {
+        get => roaming.Value.Position;
+        set { if (value != freeroamPosition) roaming.Writable.Position = value; }
+    }
     public Vector2 freeroamOffset { get => roaming.Value.Offset; set { if (value != freeroamOffset) roaming.Writable.Offset = value; } }
-    public Vector2 freeroamDimensions { get =>
-        roaming.Value.Dimensions; set { if (value != freeroamDimensions) roaming.Writable.Dimensions = value; } }
-    public int freeroamEndEarlyBeats { get =>
-        roaming.Value.EndEarlyBeats; set { if (value != freeroamEndEarlyBeats) roaming.Writable.EndEarlyBeats = value; } }
+    public Vector2 freeroamDimensions
+    {
+        get => roaming.Value.Dimensions;
+        set { if (value != freeroamDimensions) roaming.Writable.Dimensions = value; }
+    }
+    public int freeroamEndEarlyBeats
+    {
+        get => roaming.Value.EndEarlyBeats;
+        set { if (value != freeroamEndEarlyBeats) roaming.Writable.EndEarlyBeats = value; }
+    }
     public Ease freeroamEndEase { get => roaming.Value.EndEase; set { if (value != freeroamEndEase) roaming.Writable.EndEase = value; } }
-    public HitSound freeroamSoundOnBeat { get =>
-        roaming.Value.SoundOnBeat; set { if (value != freeroamSoundOnBeat) roaming.Writable.SoundOnBeat = value; } }
+    public HitSound freeroamSoundOnBeat
+    {
+        get => roaming.Value.SoundOnBeat;
+        set { if (value != freeroamSoundOnBeat) roaming.Writable.SoundOnBeat = value; }
+    }
     public HitSound freeroamSoundOffBeat
     {
         get => roaming.Value.SoundOffBeat;

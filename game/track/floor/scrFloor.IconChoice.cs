@@ -209,6 +209,7 @@ public sealed partial class scrFloor
         int frame = stillIndex + (phase < beat ? 3 : 1);
         ShowIcon(frames[frame], frames[frame + 1]);
     }
+
     /// <summary>The grey, still version of a speed icon.</summary>
     private static Sprite StillFrame(FloorIcon icon)
     {

@@ -21,13 +21,19 @@ public sealed partial class scrFloor
     public bool outline;
     public bool hideIcon;
     /// <summary>For tiles of decorations: whether a speed icon is grey and still, and whether a twirl is red.</summary>
-    public bool graySetSpeedIcon { get =>
-        appearance.Value.IsSpeedIconGray; set { if (value != graySetSpeedIcon) appearance.Writable.IsSpeedIconGray = value; } }
+    public bool graySetSpeedIcon
+    {
+        get => appearance.Value.IsSpeedIconGray;
+        set { if (value != graySetSpeedIcon) appearance.Writable.IsSpeedIconGray = value; }
+    }
     public bool redSwirl { get => appearance.Value.IsSwirlRed; set { if (value != redSwirl) appearance.Writable.IsSwirlRed = value; } }
     public float iconScale { get => appearance.Value.IconScale; set { if (value != iconScale) appearance.Writable.IconScale = value; } }
     /// <summary>Width of the icon's picture in world units.</summary>
-    private float iconSpriteScale { get =>
-        appearance.Value.IconSpriteScale; set { if (value != iconSpriteScale) appearance.Writable.IconSpriteScale = value; } }
+    private float iconSpriteScale
+    {
+        get => appearance.Value.IconSpriteScale;
+        set { if (value != iconSpriteScale) appearance.Writable.IconSpriteScale = value; }
+    }
     public Sprite? lastIconSprite { get => appearance.Value.Icon; set { if (value != lastIconSprite) appearance.Writable.Icon = value; } }
     public Sprite? lastIconOutlineSprite
     {

@@ -20,7 +20,6 @@ public sealed partial class scrFloor
     public bool dontChangeMySprite;
 
     private static readonly int lightColorId = Shader.PropertyId("_LightColor");
-    /// <summary>Colour that a landing leaves on the tile.</summary>
     private static readonly Color landedTint = new(1, 0.36f, 0.336f, 0.375f);
 
     private SpriteRenderer? glow { get => appearance.Value.TopGlow; set { if (value != glow) appearance.Writable.TopGlow = value; } }

@@ -3,7 +3,6 @@ namespace Tessaroon;
 /// <summary>Finds out whether the editor's pointer is on the tile.</summary>
 public sealed partial class scrFloor
 {
-    /// <summary>Whether the point is inside the tile's outline.</summary>
     internal bool ContainsPoint(Vector2 point)
     {
         FloorMesh mesh = floorRenderer;

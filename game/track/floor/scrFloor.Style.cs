@@ -27,8 +27,11 @@ public sealed partial class scrFloor
     public float lengthMult { get => appearance.Value.LengthMult; set { if (value != lengthMult) appearance.Writable.LengthMult = value; } }
     public float widthMult { get => appearance.Value.WidthMult; set { if (value != widthMult) appearance.Writable.WidthMult = value; } }
     /// <summary>Texture that the level provides for its tiles, and its size in world units.</summary>
-    public Texture? customTexture { get =>
-        appearance.Value.CustomTexture; set { if (value != customTexture) appearance.Writable.CustomTexture = value; } }
+    public Texture? customTexture
+    {
+        get => appearance.Value.CustomTexture;
+        set { if (value != customTexture) appearance.Writable.CustomTexture = value; }
+    }
     public float customTextureScale
     {
         get => appearance.Value.CustomTextureScale;

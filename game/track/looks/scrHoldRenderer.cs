@@ -34,7 +34,7 @@ public sealed class scrHoldRenderer : QuorBase
     private static readonly int numVertsId = Shader.PropertyId("_NumVerts"), directionId = Shader.PropertyId("_CCW");
     private static readonly int startTileSizeId = Shader.PropertyId("_StartTileSize"),
         endTileSizeId = Shader.PropertyId("_EndTileSize");
-    private static readonly int entryAngle = Shader.PropertyId("_EntryAngle"), angleLength = Shader.PropertyId("_AngleLength");
+    private static readonly int entryAngleId = Shader.PropertyId("_EntryAngle"), angleLengthId = Shader.PropertyId("_AngleLength");
     private static readonly int holdWidthId = Shader.PropertyId("_HoldWidth"), completionId = Shader.PropertyId("_Completion");
     private static readonly int startAlphaId = Shader.PropertyId("_StartAlpha"), endAlphaId = Shader.PropertyId("_EndAlpha");
     private static readonly int startPositionId = Shader.PropertyId("_StartPosition"),
@@ -182,8 +182,8 @@ public sealed class scrHoldRenderer : QuorBase
         Material material = m_meshRenderer.Material;
         material.SetInt(numVertsId, m_mesh.Positions.Length);
         material.SetFloat(directionId, isCCWMult);
-        material.SetFloat(entryAngle, (float)startFloor.entryangle);
-        material.SetFloat(angleLength, length);
+        material.SetFloat(entryAngleId, (float)startFloor.entryangle);
+        material.SetFloat(angleLengthId, length);
         material.SetFloat(holdWidthId, HoldWidth);
         UpdateMesh();
         UpdateColor(0);

@@ -17,7 +17,6 @@ public sealed partial class scrLevelMaker
     private int insertedTileCount;
     /// <summary>The tile after which the editor has last inserted or removed tiles.</summary>
     internal int editedTile;
-    /// <summary>The first tile that the last edit may have changed.</summary>
     private int firstChangedTile;
 
     private void InstantiateFloatFloors()
@@ -35,7 +34,7 @@ public sealed partial class scrLevelMaker
             SetUpTile(i, position, entry, exit, isMidspin).floatDirection = i > 0 ? floorAngles[i - 1] : sAngle;
             Advance(ref position, ref entry, exit);
         }
-        End(position, entry).floatDirection = floorAngles.Length > 0 ? floorAngles[^1] : sAngle;
+        SetUpLastTile(position, entry).floatDirection = floorAngles.Length > 0 ? floorAngles[^1] : sAngle;
         builtAngles = floorAngles;
     }
 
@@ -52,7 +51,7 @@ public sealed partial class scrLevelMaker
             SetUpTile(i, position, entry, exit, path[i] == midSpinLetter).stringDirection = i > 0 ? path[i - 1] : NoDirection;
             Advance(ref position, ref entry, exit);
         }
-        End(position, entry).stringDirection = path.Length > 0 ? path[^1] : NoDirection;
+        SetUpLastTile(position, entry).stringDirection = path.Length > 0 ? path[^1] : NoDirection;
     }
 
     /// <summary>Reuses existing tiles, removes surplus ones and adds missing ones.</summary>
@@ -68,7 +67,7 @@ public sealed partial class scrLevelMaker
 
     private scrFloor MakeTile() => TileTemplates.MakePathTile(default, floorContainer!.Transform);
 
-    private scrFloor End(Vector3 position, double entry)
+    private scrFloor SetUpLastTile(Vector3 position, double entry)
     {
         int last = listFloors.Count - 1;
         scrFloor floor = SetUpTile(last, position, entry, entry + scrMisc.Pi, isMidspin: false);

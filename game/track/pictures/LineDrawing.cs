@@ -11,7 +11,6 @@ public sealed class LineDrawing
     private readonly List<Stroke> strokes = [];
     private readonly List<Vector2[]> areas = [];
 
-    /// <summary>Half the width of every line.</summary>
     public float LineRadius { get; init; } = 2;
 
     public LineDrawing Line(params ReadOnlySpan<Vector2> points)

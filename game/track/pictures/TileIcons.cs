@@ -62,7 +62,6 @@ public static class TileIcons
         MakeIcon(blue, new LineDrawing().Arc(new(0, -2), 11, 0, 180).Line(new(-11, -2), new(-11, -9))
         .Line(new(11, -2), new(11, -9)).Line(new(-7.5f, -3), new(-7.5f, -9)).Line(new(7.5f, -3), new(7.5f, -9)));
 
-    /// <summary>A jester's cap.</summary>
     public static readonly Sprite JesterCap = MakeIcon(rose,
         new LineDrawing().Line(new(-8, -9), new(8, -9), new(11, 5), new(4, 0), new(0, 9), new(-4, 0), new(-11, 5), new(-8, -9)));
 

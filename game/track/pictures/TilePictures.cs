@@ -8,7 +8,7 @@ namespace Tessaroon;
 public static class TilePictures
 {
     private const int EdgePixels = 1024;
-    /// <summary>The line along the edge, as a share of the half width.</summary>
+    /// <summary>Width of the line along the edge, as a fraction of the half width.</summary>
     private const float LineWidthFraction = 0.152f;
 
     /// <summary>The look of paper: a warm darker line around the tile's own colour.</summary>

@@ -19,7 +19,7 @@ internal static class SceneLook
     [
         "timer", "pulsetimer", "coltimer", "rottimer", "aliveTime", "averageFrameTime", "Time", "frameStart",
         "multipressCooldownResetCounter", "lastTogglePauseFrame", "waitForStartCoCallCount", "angle", "angleLength", "popuptime",
-        "StartedFromCheckpoint", "startFrame", "timeGoTween", "go", "getReady", "lastTriggerTime", "lastHitFrame",
+        "StartedFromCheckpoint", "startFrame", "timeGoTween", "goText", "getReadyText", "lastTriggerTime", "lastHitFrame",
         "numFastPresses", "recommendsTwoFingers", "randScatterAngle", "initDeathAngle", "deathAngle", "frameRate", "isTweening",
         "isFading", "isChangingGlowMult", "didRunStart", "lastPos", "lastScale", "opacityLastFrame", "glowMultiplierLastFrame",
         "swingoffsetpct", "c", "colortimer", "safetyTilesArePresent", "_Frame", "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel, string Icon)
 {
     /// <summary>
-    /// How far the line between the two levels leans to each side, and its thickness, as shares of the picture's width.
+    /// How far the line between the two levels leans to each side, and its thickness, as fractions of the picture's width.
     /// </summary>
     private const float DividerSlant = 0.09f, DividerWidth = 0.022f;
 

@@ -7,7 +7,7 @@ public sealed record FeaturedLevel(int Id, string Title, ShortSong Song)
     private const int LookAheadTiles = 6;
 
     public required string Description { get; init; }
-    /// <summary>One look for each line of the song; null to keep the previous one.</summary>
+    /// <summary>One style for each line of the song; null to keep the previous one.</summary>
     public required LevelStyle?[] Styles { get; init; }
     public required string BackgroundLightColor { get; init; }
     /// <summary>The sounds of the player's steps on strong beats, on weak beats and between them.</summary>

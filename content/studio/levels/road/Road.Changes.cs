@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-// Changes to tiles that Follow has added. They are possible until the path is laid.
+// Changes to tiles that AddTune has added. They are possible until the path is written.
 public sealed partial class Road
 {
     /// <summary>Makes the path leave this tile in a direction, as far as notes and twirls allow: 0 is right, 90 up.</summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-// Lays the path along an outline. The tune still determines most turns. After rests, and where the speed may change, the outline
+// Leads the path along an outline. The tune still determines most turns. After rests, and where the speed may change, the outline
 // does.
 public sealed partial class Road
 {

@@ -1,6 +1,6 @@
 namespace Tessaroon.Studio;
 
-// The data of each tile before the path is laid.
+// The data of each tile before the path is written.
 public sealed partial class Road
 {
     /// <param name="Beats">Beats until the next tile.</param>
@@ -31,7 +31,7 @@ public sealed partial class Road
         public bool IsOnEarlierTile { get; init; }
         /// <summary>Whole turns during a hold.</summary>
         public int HoldTurns { get; init; }
-        /// <summary>Length of a hold on the path, as a share of the usual one.</summary>
+        /// <summary>Length of a hold on the path, relative to the usual one.</summary>
         public double HoldLengthScale { get; init; } = 1;
         /// <summary>
         /// Factor for the angle within which the next tile is hit. Where it grows with the speed, players have the same time at
@@ -53,7 +53,7 @@ public sealed partial class Road
         /// <summary>How many degrees earlier the next tile is reached than with two planets; 0 in midspins.</summary>
         public double EarlyArrivalDeg => Press == Press.Midspin || IsOnEarlierTile ? 0 : 180 * (Planets - 2.0) / Planets;
 
-        /// <summary>The way from this tile to the next one, in tiles. Holds, wide orbits and fields make it longer.</summary>
+        /// <summary>Offset from this tile to the next one, in tiles. Holds, wide orbits and fields make it longer.</summary>
         public (double X, double Y) OffsetToNext(double directionDeg)
         {
             double angle = directionDeg * Math.PI / 180,

@@ -84,7 +84,8 @@ public sealed partial class Road
         (int Tile, int Older)[] overlaps = [.. FindOverlaps(last)];
         foreach ((int tile, int older) in overlaps.Take(MaxReportedOverlaps))
         {
-            string remedy = $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and paceFor in Follow";
+            string remedy = $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see SetPace, "
+                + "and paceFor in AddTune";
             warnings.Add($"tile {tile} lies on tile {older}{(older == tile - 2 ? remedy : "")}");
         }
         if (overlaps.Length > MaxReportedOverlaps) warnings.Add($"so do {overlaps.Length - MaxReportedOverlaps} more");

@@ -43,7 +43,7 @@ public sealed partial class Road
         }
     }
 
-    /// <summary>The way from one tile to another, in tiles to the right and up. Only known after <see cref="WriteTo"/>.</summary>
+    /// <summary>Offset from one tile to another, in tiles to the right and up. Only known after <see cref="WriteTo"/>.</summary>
     public (double X, double Y) OffsetBetween(int from, int to)
     {
         to = Math.Min(to, positions.Count - 1);

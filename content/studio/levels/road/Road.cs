@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Lays a path along a tune: each note is a tile, and the time to the next note determines the turn. Where twirls are allowed,
+/// Builds a path along a tune: each note is a tile, and the time to the next note determines the turn. Where twirls are allowed,
 /// they are chosen so that the path, if possible, climbs with the tune, keeps its direction and doesn't cross itself. The path
 /// follows the song's tempo automatically. This part of the class adds the notes; the others change them and write the tiles.
 /// </summary>

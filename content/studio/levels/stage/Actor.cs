@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A thing of a <see cref="ActorList"/> in the view. All numbers are as in the list, even where the game counts from the initial
-/// position, rotation or size in pixels. Beats are those of the song, whatever the speed of the tiles.
+/// An actor of an <see cref="ActorList"/> in the view. All numbers are as in the list, even where the game counts from the
+/// initial position, rotation or size in pixels. Beats are those of the song, whatever the speed of the tiles.
 /// </summary>
 public sealed class Actor
 {
@@ -14,7 +14,7 @@ public sealed class Actor
     /// <summary>Tolerance for rounding errors in sums of beats.</summary>
     private const double BeatTolerance = 0.01;
 
-    /// <summary>The tag of all things that are only visible in the light.</summary>
+    /// <summary>The tag of all actors that are only visible in the light.</summary>
     private const string LitTag = "lit";
 
     private readonly Stage stage;
@@ -28,11 +28,11 @@ public sealed class Actor
     /// <summary>The size that the level has set last; null where the list's size applies.</summary>
     private (double? Width, double? Height) lastSize;
     /// <summary>
-    /// Widens things that reach from edge to edge of a usual screen, so that they also fill the widest ones; otherwise 1.
+    /// Widens actors that reach from edge to edge of a usual screen, so that they also fill the widest ones; otherwise 1.
     /// </summary>
     private readonly double widescreenScale;
 
-    /// <summary>Adds the thing to the stage, and changes it on the beats of the list.</summary>
+    /// <summary>Adds the actor to the stage, and changes it on the beats of the list.</summary>
     internal Actor(Stage stage, ActorList.Entry entry, double[] stateBeats, int depth)
     {
         this.stage = stage;
@@ -41,7 +41,7 @@ public sealed class Actor
         initialState = entry.States.First(static state => state != null)!.Value;
         frame = FrameOf(initialState.Picture);
         widescreenScale = FindWidescreenScale(initialState, frame);
-        // Things turn about the drawing's origin, which may be outside the picture.
+        // Actors turn about the drawing's origin, which may be outside the picture.
         Vector2 middle = frame == null ? default : frame.Centre * frame.PixelsPerStep / PixelsPerUnit;
         decoration = stage.AddDecoration(("decorationImage", $"{frame?.CroppedFileName ?? initialState.Picture}.png"),
             ("tag", entry.IsVisibleOnlyInLight ? $"{entry.Name} {LitTag}" : entry.Name),
@@ -58,7 +58,7 @@ public sealed class Actor
 
     public string Name => entry.Name;
 
-    /// <summary>The thing's state in the list on a beat of the song; its first visible state while it is hidden.</summary>
+    /// <summary>The actor's state in the list on a beat of the song; its first visible state while it is hidden.</summary>
     public ActorState At(double beat) => StateAt(beat) ?? initialState;
 
     /// <summary>Whether the list shows it on a beat of the song.</summary>
@@ -108,9 +108,9 @@ public sealed class Actor
             foreach ((int i, string picture) in pictures.Index()) Go(from + i * frameBeats, picture: picture);
         });
 
-    /// <summary>Makes the thing sway about its position in the list, between two beats of the song.</summary>
+    /// <summary>Makes the actor sway about its position in the list, between two beats of the song.</summary>
     /// <param name="from">The first beat.</param>
-    /// <param name="until">The thing is back at its position by this beat.</param>
+    /// <param name="until">The actor is back at its position by this beat.</param>
     /// <param name="beats">Beats from side to side.</param>
     /// <param name="x">How far it moves to the right and then to the left; negative for the other way round.</param>
     /// <param name="y">How far it moves up and then down.</param>
@@ -183,7 +183,7 @@ public sealed class Actor
             Go(glideStart, glide, IfChanged(state.X, last.X), IfChanged(state.Y, last.Y), width: IfChanged(state.Width, last.Width),
                 height: IfChanged(state.Height, last.Height),
                 turn: IfChanged(state.TurnDeg, last.TurnDeg), opacity: previous == null ? state.Opacity : IfChanged(state.Opacity, last.Opacity),
-                    isEssential: true);
+                isEssential: true);
         }
     }
 
@@ -191,7 +191,7 @@ public sealed class Actor
     private void BlendStatesOverVerses(double fromBeat, double toBeat, ActorState from, ActorState to)
     {
         double[] verses = [.. stage.VerseStarts.Where(beat => beat > fromBeat + BeatTolerance && beat < toBeat - BeatTolerance)];
-        // If a thing glides to its next state, its opacity stays the same until it starts to glide.
+        // If an actor glides to its next state, its opacity stays the same until it starts to glide.
         bool glides = entry.GlideBeats > 0;
         if (from.Color != to.Color || !glides && from.Opacity != to.Opacity)
             foreach ((int i, double beat) in verses.Index())

@@ -4,28 +4,29 @@ using System.Text.RegularExpressions;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The things in a level's picture, from back to front, with the beats on which their looks change. A stage adds them all at
+/// The actors in a level's picture, from back to front, with the beats on which their looks change. A stage adds them all at
 /// once. The README of the studio explains the format.
 /// </summary>
 public sealed partial class ActorList
 {
-    /// <summary>A thing of the list. It is hidden where its state is null.</summary>
+    /// <summary>An actor of the list. It is hidden where its state is null.</summary>
     /// <param name="Name">The name by which the level moves it.</param>
     /// <param name="States">One state for each of <see cref="StateBeats"/>.</param>
     public sealed record Entry(string Name, ActorState?[] States)
     {
         /// <summary>
-        /// How many beats position, size, rotation and opacity take to change. The change ends on the new state's beat. A thing
+        /// How many beats position, size, rotation and opacity take to change. The change ends on the new state's beat. An actor
         /// without a new state disappears at once.
         /// </summary>
         public double GlideBeats { get; set; }
-        /// <summary>Whether the thing is in front of the path.</summary>
+        /// <summary>Whether the actor is in front of the path.</summary>
         public bool IsInFront { get; init; }
-        /// <summary>Whether the thing is only visible where a light is.</summary>
         public bool IsVisibleOnlyInLight { get; set; }
-        /// <summary>Whether the thing is a light: itself invisible, it reveals things with <see cref="IsVisibleOnlyInLight"/>.</summary>
+        /// <summary>
+        /// Whether the actor is a light: itself invisible, it reveals actors with <see cref="IsVisibleOnlyInLight"/>.
+        /// </summary>
         public bool IsLight { get; set; }
-        /// <summary>Behaviours that the game adds to the thing, in the format of level files.</summary>
+        /// <summary>Behaviours that the game adds to the actor, in the format of level files.</summary>
         public string Components { get; set; } = "";
     }
 
@@ -59,7 +60,7 @@ public sealed partial class ActorList
     }
 
     /// <summary>
-    /// Adds the thing of one line. The first word names the thing, and also its picture unless another word does.
+    /// Adds the actor of one line. The first word names the actor, and also its picture unless another word does.
     /// </summary>
     private void Add(string[] words, bool isInFront)
     {

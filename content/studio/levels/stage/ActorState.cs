@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The look of a thing in the view, in the units of lists: units of the view, sizes relative to the drawing, degrees
+/// The look of an actor in the view, in the units of lists: units of the view, sizes relative to the drawing, degrees
 /// counter-clockwise, and percent.
 /// </summary>
 public readonly record struct ActorState(string Picture)

@@ -89,7 +89,7 @@ public static class Drawings
         using SKImage image = SKImage.FromBitmap(pixels);
         surface.Canvas.DrawImage(image, -frame.Left * SheetPainter.PixelsPerSvgUnit - origin.X,
             (frame.Bottom + frame.Height) * SheetPainter.PixelsPerSvgUnit - pixels.Height + origin.Y,
-                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
         using FileStream file = File.Create(path);
         png.SaveTo(file);

@@ -1,11 +1,11 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Builds one of our own levels: first the path, then its parts one by one, each with its look and its drum sounds.
+/// Builds one of our own levels: first the path, then its parts one by one, each with its style and its hit sounds.
 /// </summary>
 public sealed class LevelBuilder
 {
-    /// <summary>The share of the camera's movement that distant planets follow.</summary>
+    /// <summary>The fraction of the camera's movement that distant planets follow.</summary>
     private const double DistantPlanetParallax = 0.93;
     private const double CameraLeadTiles = 1.5;
     /// <summary>
@@ -17,7 +17,7 @@ public sealed class LevelBuilder
 
     private string currentSound = "";
 
-    public LevelBuilder(string title, string songFile, TempoMap tempo, string backgroundLightColor, LevelStyle first)
+    public LevelBuilder(string title, string songFile, TempoMap tempo, string backgroundLightColor, LevelStyle firstStyle)
     {
         Road = new Road { Tempo = tempo };
         foreach ((string name, object value) in new (string, object)[]
@@ -25,7 +25,8 @@ public sealed class LevelBuilder
             ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"),
             ("separateCountdownTime", false),
             ("songFilename", songFile), ("bpm", tempo.BpmAt(0)), ("offset", 0), ("hitsoundVolume", 100), ("countdownTicks", 4),
-            ("trackColor", first.PathColor), ("backgroundColor", first.SkyColor), ("defaultBGTileColor", backgroundLightColor), ("zoom", first.Zoom),
+            ("trackColor", firstStyle.PathColor), ("backgroundColor", firstStyle.SkyColor),
+            ("defaultBGTileColor", backgroundLightColor), ("zoom", firstStyle.Zoom),
         }) Draft.Settings[name] = value;
     }
 
@@ -94,7 +95,7 @@ public sealed class LevelBuilder
     }
 
     /// <summary>
-    /// Lays the path of a level with grades. On the last tile of each section but the final one, there is room for the grade
+    /// Builds the path of a level with grades. On the last tile of each section but the final one, there is room for the grade
     /// above it, and a checkpoint for the next section.
     /// </summary>
     public void BuildPath(LevelScore score)
@@ -178,10 +179,10 @@ public sealed class LevelBuilder
         }
     }
 
-    /// <summary>The same with three drums: for strong beats, for weak beats and for notes between the beats.</summary>
+    /// <summary>The same with three sounds: for strong beats, for weak beats and for notes between the beats.</summary>
     public void SetHitSounds(int tile, Phrase tune, (string Strong, string Weak, string Between) sounds, double barBeats = 4, int volume = 100) =>
-        SetHitSounds(tile, tune, note => note.Beat % 1 is > 0.02 and < 0.98 ? sounds.Between : IsStrongBeat(note.Beat, barBeats) ? sounds.Strong
-            : sounds.Weak, volume);
+        SetHitSounds(tile, tune, note => note.Beat % 1 is > 0.02 and < 0.98 ? sounds.Between
+            : IsStrongBeat(note.Beat, barBeats) ? sounds.Strong : sounds.Weak, volume);
 
     private static bool IsStrongBeat(double noteBeat, double barBeats)
     {

@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Tells which planet lands on each step, for things that react to one planet. The order of the ring changes as planets join and
+/// Tells which planet lands on each step, for actors that react to one planet. The order of the ring changes as planets join and
 /// leave. Midspins aren't supported.
 /// </summary>
 public static class RingOrder

@@ -23,7 +23,7 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
     /// <summary>The offset of the current round in beats, where <see cref="Repeat"/> writes each round separately.</summary>
     private double currentRoundOffsetBeats;
 
-    // Things from lists, which are moved by their names.
+    // Actors from lists, which are moved by their names.
     private readonly Dictionary<string, Actor> actors = [];
 
     // Pictures and objects around the path. Each has a tag, by which it can be changed later. Several may share a tag.
@@ -103,13 +103,13 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
     }
 
     /// <summary>
-    /// Repeats movements of things at regular intervals, between two beats of the song. The game repeats a single recorded round,
+    /// Repeats movements of actors at regular intervals, between two beats of the song. The game repeats a single recorded round,
     /// which keeps levels small. If the tempo changes in between, each round is written separately instead.
     /// </summary>
     /// <param name="from">The beat on which the first round begins.</param>
     /// <param name="until">Rounds that would end after this beat are left out.</param>
     /// <param name="intervalBeats">Beats from one round to the next.</param>
-    /// <param name="firstRound">Moves things on the beats of the first round.</param>
+    /// <param name="firstRound">Moves actors on the beats of the first round.</param>
     /// <returns>The beat on which the last round ends.</returns>
     public double Repeat(double from, double until, double intervalBeats, Action firstRound)
     {
@@ -133,17 +133,15 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
         return end;
     }
 
-    // Changes of things during a run. They begin a number of beats after the planets reach a tile, or before it if the number is
-    // negative. A duration of 0 is immediate.
+    // Changes of pictures during a run. They begin a number of beats after the planets reach a tile, or before it if the number
+    // is negative. A duration of 0 is immediate.
 
     public void Fade(int tile, string tag, double beats, double opacity, double delayBeats = 0) =>
         ChangeDecoration(tile, tag, beats, "InOutSine", ("opacity", opacity), delayBeats);
 
-    /// <summary>Changes the colour of a picture.</summary>
     public void Tint(int tile, string tag, double beats, string color, double delayBeats = 0) =>
         ChangeDecoration(tile, tag, beats, "InOutSine", ("color", color), delayBeats);
 
-    /// <summary>Replaces a picture with another one.</summary>
     public void SetPicture(int tile, string tag, string picture, double delayBeats = 0) =>
         ChangeDecoration(tile, tag, 0, "Linear", ("decorationImage", picture + ".png"), delayBeats);
 
@@ -174,7 +172,7 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
         ChangeDecoration(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }), delayBeats);
 
     /// <summary>Shows a ripple on water: after some beats, it grows from nothing to its size and fades out.</summary>
-    /// <param name="heightRatio">Height as a share of the width: low for a view across the water, 1 for a view from above.</param>
+    /// <param name="heightRatio">Height relative to the width: low for a view across the water, 1 for a view from above.</param>
     public void Ripple(int tile, string tag, double delayBeats, double size, double opacity, double heightRatio = 0.28)
     {
         const double beats = 3;
@@ -229,7 +227,7 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
         draft.Add(tile, "AddComponent", ("component", name), ("properties", properties));
 
     /// <summary>Adds a comment for people who open the level in the editor.</summary>
-    public void Note(int tile, string comment) => draft.Add(tile, "EditorComment", ("comment", comment));
+    public void AddComment(int tile, string comment) => draft.Add(tile, "EditorComment", ("comment", comment));
 
     /// <summary>Calls methods of the level's script.</summary>
     public void Call(int tile, params string[] methods)
@@ -240,18 +238,18 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
     private void ChangeDecoration(int tile, string tag, double beats, string ease, (string Name, object Value) change, double delayBeats = 0) =>
         draft.Add(tile, "MoveDecorations", ("tag", tag), ("duration", beats), change, ("angleOffset", 180 * delayBeats), ("ease", ease));
 
-    /// <summary>A thing from a list, by its name.</summary>
+    /// <summary>An actor from a list, by its name.</summary>
     public Actor this[string name] =>
         actors.TryGetValue(name, out Actor? actor) ? actor : throw new FormatException($"Nothing on this stage is called \"{name}\"");
 
-    /// <summary>All things of a list that are numbered like "glint-0", "glint-1" and so on.</summary>
+    /// <summary>All actors of a list that are numbered like "glint-0", "glint-1" and so on.</summary>
     public IEnumerable<Actor> All(string name) => actors.Values.Where(actor => actor.Name.StartsWith(name + "-", StringComparison.Ordinal));
 
     /// <summary>The first beat of each line.</summary>
     public IEnumerable<double> VerseStarts => steps.DistinctBy(static step => step.Line).Select(static step => step.SongBeat);
 
     /// <summary>
-    /// Adds all things of a list in the folder "stills". They are behind everything with the usual depth, except those that the
+    /// Adds all actors of a list in the folder "stills". They are behind everything with the usual depth, except those that the
     /// list puts in front of the path.
     /// </summary>
     /// <param name="list">A name such as "2/sub1".</param>
@@ -285,7 +283,7 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
             : StepAt(beat + currentRoundOffsetBeats);
         draft.Add(step.Tile, "MoveDecorations", [("tag", tag), ("duration", ToStepBeats(step, beat + currentRoundOffsetBeats, beats)),
             ("angleOffset", 180 * delayBeats), ("ease", ease), ("eventTag", recordedRound is { } each ? $"{eventTag} {each.Tag}" : eventTag),
-                .. change]);
+            .. change]);
     }
 
     /// <summary>
@@ -317,13 +315,15 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
     public double PercentFor(double units) => units * InitialZoom / PictureWidthAtFullZoom;
 
     /// <summary>
-    /// Adds a picture that turns and grows around a pin in the view instead of its own centre, like the hand of a clock or a lamp
-    /// on its cord.
+    /// Adds a picture that turns and grows around a pivot in the view instead of its own centre, like the hand of a clock or a
+    /// lamp on its cord.
     /// </summary>
     /// <param name="tag">The tag by which the picture is changed.</param>
     /// <param name="picture">The name of its file, without extension.</param>
-    /// <param name="pivot">Position of the pin, as for <see cref="Add"/>.</param>
-    /// <param name="pivotDistance">How far the picture's centre is above the pin before it is turned; negative if it hangs down.</param>
+    /// <param name="pivot">Position of the pivot, as for <see cref="Add"/>.</param>
+    /// <param name="pivotDistance">
+    /// How far the picture's centre is above the pivot before it is turned; negative if it hangs down.
+    /// </param>
     /// <param name="turnDeg">The initial rotation, counter-clockwise.</param>
     /// <param name="width">In percent, as for <see cref="Add"/>.</param>
     /// <param name="color">The colour of the paper.</param>
@@ -331,10 +331,10 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
     /// <param name="height">In percent; by default the same as the width.</param>
     /// <param name="depth">Higher values are further behind.</param>
     public void AddWithPivot(string tag, string picture, (double X, double Y) pivot, double pivotDistance, double turnDeg, double width, string color,
-        double opacity,
-        double? height = null, int depth = BackgroundDepth)
+        double opacity, double? height = null, int depth = BackgroundDepth)
     {
-        // The game scales the distance from the pin with the picture, whose size depends on the zoom with which the level begins.
+        // The game scales the distance from the pivot with the picture, whose size depends on the zoom with which the level
+        // begins.
         double size = height ?? width, pivotOffset = pivotDistance * InitialZoom / (2 * size);
         draft.AddDecoration(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
             ("position", new[] { pivot.X, pivot.Y - pivotOffset }), ("pivotOffset", new[] { 0, pivotOffset }), ("rotation", turnDeg),

@@ -30,11 +30,11 @@ public sealed record BoatRide(int StrokeCount, double Distance)
     /// <param name="firstTile">The line's first tile.</param>
     public (int From, int To) SeatTiles(int firstTile) => (firstTile - 1, firstTile + NoteCount - 1);
 
-    /// <summary>How far the boat has moved after a share of its way, in tiles to the right and up.</summary>
+    /// <summary>How far the boat has moved after this fraction of its way, in tiles to the right and up.</summary>
     public (double X, double Y) OffsetAt(double progress) => IsUpwards ? (0, Distance * progress) : (Distance * progress, 0);
 
     /// <summary>
-    /// Index and length in beats of each stroke, and the share of the way that the boat has covered at its end.
+    /// Index and length in beats of each stroke, and the fraction of the way that the boat has covered at its end.
     /// </summary>
     public IEnumerable<(int Stroke, double Beats, double Progress)> FindStrokes(IEnumerable<Note> tune)
     {
@@ -73,11 +73,11 @@ public sealed record BoatRide(int StrokeCount, double Distance)
             (double x, double y) = OffsetAt(progress);
             draft.Add(firstTile + stroke, "MoveTrack", ("startTile", new object[] { -1 - stroke, "ThisTile" }),
                 ("endTile", new object[] { NoteCount - 1 - stroke, "ThisTile" }), ("duration", beats), ("positionOffset", new[] { x, y }),
-                    ("ease", Ease));
+                ("ease", Ease));
         }
 
         void Animate(int tile, string appearAnimation, double aheadBeats, string disappearAnimation) =>
             draft.Add(tile, "AnimateTrack", ("trackAnimation", appearAnimation),
-            ("beatsAhead", aheadBeats), ("trackDisappearAnimation", disappearAnimation), ("beatsBehind", disappearance.Beats));
+                ("beatsAhead", aheadBeats), ("trackDisappearAnimation", disappearAnimation), ("beatsBehind", disappearance.Beats));
     }
 }

@@ -24,7 +24,7 @@ public sealed record FieldPlan(params string[] Rows)
 
     public void AddTo(Road road) => road.OpenField(Columns, Rows.Length, EntryRow, ReturnBeats, ExitRise);
 
-    /// <summary>Sets the look, the holes and the turns of the field that opens on a tile.</summary>
+    /// <summary>Sets the look, the holes and the twirls of the field that opens on a tile.</summary>
     public void WriteEvents(LevelDraft draft, int tile, string color)
     {
         draft.Add(tile, "ColorTrack", ("trackColor", color), ("trackStyle", "Gems"), ("justThisTile", true));

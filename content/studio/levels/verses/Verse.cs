@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>Describes how the path of a <see cref="WorldLevel"/> follows one line of its song, and how it looks there.</summary>
-/// <param name="Style">Null to keep the look of the previous line.</param>
+/// <param name="Style">Null to keep the style of the previous line.</param>
 public sealed record Verse(LevelStyle? Style = null)
 {
     // The shape of the path.
@@ -48,7 +48,7 @@ public sealed record Verse(LevelStyle? Style = null)
     /// <summary>Makes the line begin in a boat.</summary>
     public BoatRide? BoatRide { get; init; }
 
-    // The player's drum sounds.
+    // The sounds of the player's steps.
 
     /// <summary>The sounds on strong beats, on weak beats and between them. Null for those of the level.</summary>
     public (string Strong, string Weak, string Between)? HitSounds { get; init; }

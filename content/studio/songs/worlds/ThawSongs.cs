@@ -102,7 +102,7 @@ public static class ThawSongs
 
     private const string Free = "F#5:1.5_ D5:.5 D5:.5 E5:.5 F#5:.5 E5:.5 A5:.5 A5:.5 B5 A5:.5 F#5:.5 ",
         FreeHigher = "G5:1.5_ E5:.5 E5:.5 F#5:.5 G5:.5 F#5:.5 B5:.5 B5:.5 C#6 B5:.5 G5:.5 ",
-            ChorusChords = "D:4 Bm7/D:3 D/F#:4 G6:3 Em7/G:4 G/B:3 A7:7";
+        ChorusChords = "D:4 Bm7/D:3 D/F#:4 G6:3 Em7/G:4 G/B:3 A7:7";
 
     /// <summary>10-X: a slow tune that breaks loose, piece by piece, until it runs.</summary>
     public static readonly ShortSong IceGoesOut = Dripping("D",

@@ -38,8 +38,8 @@ internal readonly record struct Mp3EncoderInfo(int StartSilenceSamples, int EndS
         if (!rest.StartsWith("LAME"u8) && !rest.StartsWith("Lavc"u8) && !rest.StartsWith("Lavf"u8)) return default(Mp3EncoderInfo);
         uint packedSilence = BinaryPrimitives.ReadUInt32BigEndian(rest[SilenceOffset..]) >> 8;
         bool isJoined = length > 0 && fileLength > length + length / 16;
-        return new Mp3EncoderInfo((int)(packedSilence >> 12) + DecoderDelaySamples, Math.Max(0, (int)(packedSilence & 0xFFF) - DecoderDelaySamples),
-            isJoined ? 0 : frames);
+        return new Mp3EncoderInfo((int)(packedSilence >> 12) + DecoderDelaySamples,
+            Math.Max(0, (int)(packedSilence & 0xFFF) - DecoderDelaySamples), isJoined ? 0 : frames);
     }
 
     private static uint ReadOptional(ref ReadOnlySpan<byte> rest, bool isPresent)

@@ -1,6 +1,5 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Position of a frame in an mp3 file.</summary>
 /// <param name="JunkBytesBefore">Number of bytes since the previous frame that belong to no frame or tag.</param>
 internal readonly record struct Mp3FramePosition(long Offset, int Length, Mp3Header Header, int JunkBytesBefore)
 {

@@ -60,7 +60,9 @@ internal sealed class OggSong : PacketSong
     /// is longer.
     /// </summary>
     public bool HasPrevious(int packet) => packets[packet].HasPrevious;
-    /// <summary>For a packet without lead: number of frames from its middle to the start of the next packet's sound.</summary>
+    /// <summary>
+    /// For a packet whose previous one is missing: number of frames from its middle to the start of the next packet's sound.
+    /// </summary>
     public int FramesUsableWithoutPrevious(int packet) =>
         packet + 1 < packets.Count && HasPrevious(packet + 1) ? (int)(PacketStarts[packet + 1] - PacketStarts[packet]) : 0;
 

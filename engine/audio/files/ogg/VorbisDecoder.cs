@@ -60,8 +60,8 @@ internal sealed class VorbisDecoder(OggSong song, SafeFileHandle file) : IPacket
         for (int firstByte = 0; firstByte < blockLengthByFirstByte.Length; firstByte++)
         {
             int frames = countFrames!(countedPacket.Load([(byte)firstByte, 0]));
-            blockLengthByFirstByte[firstByte] = frames == 0 ? 0 : frames > newHeader.ShortBlockFrames / 2 ? newHeader.LongBlockFrames
-                : newHeader.ShortBlockFrames;
+            blockLengthByFirstByte[firstByte] = frames == 0 ? 0
+                : frames > newHeader.ShortBlockFrames / 2 ? newHeader.LongBlockFrames : newHeader.ShortBlockFrames;
         }
         return blockLengthByFirstByte;
     }

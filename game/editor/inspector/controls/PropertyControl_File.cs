@@ -6,7 +6,6 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PropertyControl_File : PropertyControl
 {
-    /// <summary>Text colour of a name without a file.</summary>
     private static readonly Color missingFileColor = new(1, 0.45f, 0.4f);
     private const float ProblemSeconds = 5;
 

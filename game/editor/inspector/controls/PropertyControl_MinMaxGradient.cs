@@ -78,7 +78,6 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
         if (value.Encode() != current.Encode()) Store(value);
     }
 
-    /// <summary>Keeps the stored text if it means the same colour.</summary>
     private static string KeepIfSameColor(string? stored, string hex) =>
         stored != null && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex) ? stored : hex;
 

@@ -9,7 +9,7 @@ public sealed class LevelRadar : QuorBase
 
     public const int TraitCount = 4;
     private const float TraitsShownSeconds = 7, CycleSeconds = 12, FramesPerSecond = 4, ChangeSeconds = 0.2f;
-    /// <summary>Share of a trait's own colour in its lit pixels. The rest comes from a gradient that all traits use.</summary>
+    /// <summary>Weight of a trait's own colour in its lit pixels. The rest comes from a gradient that all traits use.</summary>
     private const float BaseColorWeight = 0.03f;
 
     public (int x, int y) gridSize = (16, 16);

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Base class of texts about the planet's place on a map. They are shown at the upper or lower edge of the screen.
+/// Base class of texts about the planet's location on a map. They are shown at the upper or lower edge of the screen.
 /// </summary>
 public abstract class LocationText : QuorBase
 {

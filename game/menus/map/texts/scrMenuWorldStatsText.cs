@@ -63,7 +63,8 @@ public sealed class scrMenuWorldStatsText : QuorBase
         float accuracy = Persistence.GetBestPercentAccuracy(world), xAccuracy = Persistence.GetBestPercentXAccuracy(world);
         if (accuracy == 0) return ColorMarkedParts(QelString.Get("levelSelect.worldStatsCompleteCheckpoint"), Blue);
         bool showsXAccuracy = Persistence.showXAccuracy && xAccuracy != 0;
-        string accuracyText = showsXAccuracy ? FormatPercent(xAccuracy) : accuracy > 1 ? "100% + " + FormatPercent(accuracy - 1)
+        string accuracyText = showsXAccuracy ? FormatPercent(xAccuracy)
+            : accuracy > 1 ? "100% + " + FormatPercent(accuracy - 1)
             : FormatPercent(accuracy);
         bool isBest = showsXAccuracy ? xAccuracy == 1 : Persistence.GetIsHighestPossibleAcc(world);
         string key = showsXAccuracy ? "levelSelect.worldStatsCompleteXAccuracy" : "levelSelect.worldStatsComplete";

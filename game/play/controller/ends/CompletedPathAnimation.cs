@@ -82,7 +82,7 @@ public sealed class CompletedPathAnimation : QuorBase
     /// the view that they need.
     /// </summary>
     /// <param name="lastTile">The tile on which the planets are.</param>
-    /// <param name="maxHeightFraction">Share of the view's height that the path may take up.</param>
+    /// <param name="maxHeightFraction">Fraction of the view's height that the path may take up.</param>
     private (Vector2 Middle, float Size) CollectTiles(scrFloor lastTile, float maxHeightFraction)
     {
         tiles.Clear();
@@ -103,7 +103,6 @@ public sealed class CompletedPathAnimation : QuorBase
         return ((min + max) / 2, MathF.Max(size, scrCamera.DefaultCameraOrthoSize));
     }
 
-    /// <summary>Prevents the tile from disappearing later.</summary>
     private static void PreventDisappearing(scrFloor tile)
     {
         if (tile.Get<ffxFloorDisappearPlus>() is { } effect) effect.triggered = true;

@@ -20,7 +20,6 @@ internal sealed class CompletedPathStrip
     private const int StarCount = 40;
     private const int GlowOrder = 0, ShadowOrder = 1, PaperOrder = 2, TipGlowOrder = 5;
 
-    /// <summary>Usual width of the path during play.</summary>
     private static float DefaultPathWidth => 2 * scrFloor.LongDimensions.Y;
 
     private readonly SceneObject holder = new("Poster");
@@ -52,7 +51,7 @@ internal sealed class CompletedPathStrip
         return width <= DefaultPathWidth || tiles.Count < 2 ? null : new CompletedPathStrip(tiles, width);
     }
 
-    /// <summary>Unrolls the strip from the end of the path, up to a share of its length.</summary>
+    /// <summary>Unrolls the strip from the end of the path, up to a fraction of its length.</summary>
     public void Unroll(float progress)
     {
         int count = Math.Clamp((int)MathF.Ceiling(progress * pathPoints.Count), 1, pathPoints.Count);

@@ -8,8 +8,8 @@ namespace Tessaroon;
 /// </summary>
 public abstract class Defence : FairPiece
 {
-    private const float ApproachDistance = 13, DefaultDistanceFraction = 0.85f, HitDistance = 2, MinWarningSeconds = 1.6f, FadeSeconds = 0.3f,
-        LateSeconds = 0.5f;
+    private const float ApproachDistance = 13, DefaultDistanceFraction = 0.85f, HitDistance = 2, MinWarningSeconds = 1.6f,
+        FadeSeconds = 0.3f, LateSeconds = 0.5f;
     private const float RockScale = 0.95f, RockCentreY = 0.6f;
 
     /// <summary>Colours of the rocks by <see cref="Vorivi_Rock.quant"/>; the first one is unused.</summary>

@@ -24,8 +24,8 @@ public sealed class Fork
     public bool missed, movedCamera;
 
     /// <param name="makeSprite">Creates a picture from the fair's drawing, with an optional parent.</param>
-    public Fork(int tile, Sum sum, List<scrFloor> floors, Color pathColor, Color card, Color textColor, Func<string, Transform?,
-        Vorivi_Sprite> makeSprite)
+    public Fork(int tile, Sum sum, List<scrFloor> floors, Color pathColor, Color card, Color textColor,
+        Func<string, Transform?, Vorivi_Sprite> makeSprite)
     {
         this.tile = tile;
         scrFloor fork = floors[tile];
@@ -56,8 +56,8 @@ public sealed class Fork
 
     private static Vector3 FlipY(Vector3 offset) => offset with { Y = -offset.Y };
 
-    private Vorivi_Sprite AddCard(Vector3 position, string text, Color paperColor, Color textColor, Func<string, Transform?,
-        Vorivi_Sprite> makeSprite)
+    private Vorivi_Sprite AddCard(Vector3 position, string text, Color paperColor, Color textColor,
+        Func<string, Transform?, Vorivi_Sprite> makeSprite)
     {
         Vorivi_Sprite card = Add(makeSprite("card", null), paperColor);
         card.Transform.Position = position;

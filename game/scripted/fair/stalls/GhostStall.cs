@@ -10,7 +10,6 @@ public sealed class GhostStall : FairPiece
 {
     private const float Bpm = 215;
     private static readonly int[] ghostBeats = [805, 810, 819, 821, 823];
-    /// <summary>Position of a ghost relative to its tile.</summary>
     private static readonly Vector3 ghostOffset = new(0, 0.2f, 0);
     private static readonly float[] cornerBeats =
         [802, 806, 807.5f, 809, 811, 812.5f, 814, 815.5f, 817, 818, 820, 822, 824, 826, 827.5f, 829, 830];

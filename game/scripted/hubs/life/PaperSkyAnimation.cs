@@ -35,8 +35,8 @@ public sealed class PaperSkyAnimation : RoomAnimation
     }
 
     /// <summary>
-    /// Called when the paper sky tears: the bats fly away, and are back eight beats later. With reduced effects or low quality,
-    /// they stay.
+    /// Called when the crack in the paper sky opens: the bats fly away, and are back eight beats later. With reduced effects or
+    /// low quality, they stay.
     /// </summary>
     public void Startle()
     {

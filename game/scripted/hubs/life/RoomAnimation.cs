@@ -6,7 +6,6 @@ namespace Tessaroon;
 /// </summary>
 public abstract class RoomAnimation : QuorBase
 {
-    /// <summary>The tile on which the planets are.</summary>
     protected (int X, int Y) planetTile;
 
     protected static bool IsMotionReduced => Persistence.prefersReducedMotion;

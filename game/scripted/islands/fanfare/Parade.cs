@@ -33,7 +33,6 @@ public sealed class Parade : StoryPiece
     ];
 
     private readonly List<Bandsman> rowPigs = [], singleFilePigs = [];
-    /// <summary>The beats on which the notes begin.</summary>
     private readonly List<float> noteBeats = [];
     private int currentNote;
 
@@ -91,7 +90,7 @@ public sealed class Parade : StoryPiece
     /// <summary>Position of a pig in the file, which marches in along the houses, turns, and crosses the path.</summary>
     private static Vector2 SingleFilePosition(float progress) => new(
         singleFileStart.X + (singleFileEnd.X - singleFileStart.X) * Motion.SmoothStep(progress, 0, 0.5),
-            singleFileStart.Y + (singleFileEnd.Y - singleFileStart.Y) * Motion.SmoothStep(progress, 0.3, 1));
+        singleFileStart.Y + (singleFileEnd.Y - singleFileStart.Y) * Motion.SmoothStep(progress, 0.3, 1));
 
     private static void ThrowCap(Bandsman pig, float beat, int index)
     {

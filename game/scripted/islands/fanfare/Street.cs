@@ -8,7 +8,6 @@ public sealed class Street : StoryPiece
 {
     private const int FlagCount = 19;
     private const float HouseRowWidth = 36, CrowdRowWidth = 35.2f, HouseParallax = 0.3f, CrowdParallax = 1.2f, HalfRopeLength = 4.8f;
-    /// <summary>How far things on the ground move, as a share of the camera's movement.</summary>
     public const float GroundParallax = 0.75f;
     private const float FlagSwingDeg = 20, FlagSwingDelayBeats = 0.12f, JumpHeight = 0.16f;
 

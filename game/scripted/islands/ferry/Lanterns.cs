@@ -10,7 +10,6 @@ public sealed class Lanterns : StoryPiece
     private const float BeatsPerBar = 6, DriftDistance = 8;
     /// <summary>Minimum distance from the path, so that no lantern is mistaken for a tile.</summary>
     private const float MinPathDistance = 2.1f;
-    /// <summary>How far beyond the end of the path there are lanterns.</summary>
     private const float LengthBeyondPath = 16;
     private const float FlickerAmount = 0.15f, SwayDistance = 0.12f, SwayDeg = 6;
     /// <summary>Lanterns within this distance of the camera shine into the view, in heights of the screen.</summary>

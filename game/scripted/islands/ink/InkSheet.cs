@@ -26,7 +26,6 @@ public sealed class InkSheet
 
     /// <param name="desk">Parent of the sheet.</param>
     /// <param name="index">Number of the sheet, from 0.</param>
-    /// <param name="sheetCount">Number of all sheets.</param>
     /// <param name="blots">The pictures on the sheet, with positions and sizes.</param>
     public InkSheet(Transform desk, int index, int sheetCount, (InkPicture Picture, Vector2 Position, float Scale)[] blots)
     {

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A line, and the beats between which it is drawn.</summary>
 public readonly record struct PenStroke(DrawnLine Line, double StartBeat, double EndBeat)
 {
-    /// <summary>The least share of the time that each line gets if several are drawn from one beat on.</summary>
+    /// <summary>The minimum fraction of the time that each line gets if several are drawn from one beat on.</summary>
     private const double MinTimeFraction = 0.1;
 
     /// <param name="lines">The lines, which are drawn one after another.</param>

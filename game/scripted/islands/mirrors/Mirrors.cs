@@ -24,7 +24,7 @@ public sealed class Mirrors(StarPath path) : StoryPiece
     private const float ImageBrightness = 0.55f, ImageSaturation = 0.2f;
 
     private const float StarParallax = 0.05f, StarY = 3.3f, StarSize = 0.62f;
-    /// <summary>Size of the star once it is lit at the end, as a share of the path's height.</summary>
+    /// <summary>Size of the star once it is lit at the end, as a fraction of the path's height.</summary>
     private const float FinalStarSizeFraction = 0.24f;
     private static readonly Vector2 size = new(40, 12);
     private static readonly int belowId = Shader.PropertyId("_Below"), leftId = Shader.PropertyId("_Left"), rightId = Shader.PropertyId("_Right"),

@@ -9,7 +9,7 @@ public sealed class Brush(Paper paper) : StoryPiece
     private const double MoveBeats = 1;
     private const float BobHeight = 0.12f;
     private static readonly Vector3 contactOffset = new(0.5f, 0.1f, 0);
-    /// <summary>Where the path begins in the final view: X as a share of half its width, Y in units, from the middle.</summary>
+    /// <summary>The path's start in the final view: X as a fraction of half its width, Y in units, from the middle.</summary>
     private const float FinalPathStartXFraction = -0.88f, FinalPathY = -0.95f;
     private static readonly Vector3 tipOffset = new(1.69f, 1.29f, 0);
     private static readonly Color pathColor = Color.Hex("fff3e2");

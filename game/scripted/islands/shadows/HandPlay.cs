@@ -26,8 +26,9 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
     }
 
     private static readonly Scene[] greetingScenes =
-        [new(HandShape.Hand, -Forever, StartBeat - RiseBeats, 2.4f),
-            new(HandShape.Hand, -Forever, StartBeat - RiseBeats, -2.4f) { FacesLeft = true }];
+    [
+        new(HandShape.Hand, -Forever, StartBeat - RiseBeats, 2.4f), new(HandShape.Hand, -Forever, StartBeat - RiseBeats, -2.4f) { FacesLeft = true },
+    ];
 
     private static readonly Scene[] scenes =
     [
@@ -81,7 +82,7 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
                 : scene.CreepDistance * Math.Clamp((beat - scene.RisenBeat) / (scene.SunkBeat - scene.RisenBeat), 0, 1);
             shadow.Root.LocalPosition = new Vector3(
                 scene.X + crept - ShadowShift * lamp.SwingPosition,
-                    scene.Shape.PositionY + scene.Shape.HopHeight * moved - HiddenDepth * (1 - risen) - SinkDepth * sinkProgress, 0);
+                scene.Shape.PositionY + scene.Shape.HopHeight * moved - HiddenDepth * (1 - risen) - SinkDepth * sinkProgress, 0);
             shadow.Root.LocalScale = new Vector3(scene.FacesLeft ? -scene.Shape.Scale : scene.Shape.Scale, scene.Shape.Scale, 1);
             shadow.SwingLimbs(moved);
         }

@@ -1,7 +1,6 @@
 namespace Tessaroon;
 
 /// <summary>A shadow that hands can make, in parts that turn on their joints. <see cref="HandShadow"/> shows it.</summary>
-/// <param name="Scale">Scale of the drawing.</param>
 /// <param name="PositionY">Usual height on the wall.</param>
 /// <param name="HopHeight">How high it jumps on a note.</param>
 internal sealed record HandShape(float Scale, float PositionY, float HopHeight, params HandShape.Limb[] Limbs)

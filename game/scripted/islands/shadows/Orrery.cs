@@ -13,7 +13,7 @@ public sealed class Orrery : StoryPiece
     /// How much larger the orbits are at first, and how much animals and planets grow in front of the sun and shrink behind it.
     /// </summary>
     private const float EntryOrbitGrowth = 1.6f, DepthGrowth = 0.22f, SpotSize = 1.05f, AnimalOffsetY = -0.15f;
-    /// <summary>Sorting orders: the sun is between Behind and InFront.</summary>
+    /// <summary>The sun is between BehindOrder and InFrontOrder.</summary>
     private const int OrbitOrder = 5, BehindOrder = 10, InFrontOrder = 200, OrdersPerAnimal = 8;
     /// <summary>On screens that are narrower than this, the orbits are narrower too.</summary>
     private const float DefaultAspect = 16 / 9f;

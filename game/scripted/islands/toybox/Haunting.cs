@@ -8,7 +8,7 @@ public sealed class Haunting : StoryPiece
 {
     /// <summary>
     /// The ghosts and bats: the beat on which they appear, their kind, and their position, relative to the tile that the planets
-    /// reach LaterBeats after that beat.
+    /// reach TileDelayBeats after that beat.
     /// </summary>
     private static readonly (double Beat, string Template, double TileDelayBeats, Vector2 Offset)[] visits =
     [

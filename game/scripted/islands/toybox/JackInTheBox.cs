@@ -17,10 +17,9 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
     private const float OffscreenDistance = 10, OpenDeg = -102, PeekDeg = -8.7f, InsideShowsDeg = -50, HopDeg = -8, LeanDeg = -24, ThrowDeg = 14;
     /// <summary>
     /// In units: height of the head in the box and of the box's opening, the spring's reach above it, and the length of its
-    /// picture. Folded is the scale of the head in the box.
+    /// picture. FoldedScale is the scale of the head in the box.
     /// </summary>
     private const float FoldedHeadY = 0.1f, FoldedScale = 0.8f, OpeningY = 2.3f, SpringReach = 1.2f, SpringLength = 1.5f;
-    /// <summary>How far the head ducks before a throw, and how far it jumps with it.</summary>
     private const float DuckDistance = 0.4f, JumpDistance = 0.7f;
 
     [Part] private SceneObject boss = null!, sweet = null!, bearBlue = null!, bearPink = null!, costume = null!, tv = null!, hammer = null!, peek = null!;

@@ -27,7 +27,6 @@ public sealed class ThrownToys : StoryPiece
 
     [Part] private SceneObject hammer = null!;
 
-    /// <summary>The beats on which the head throws a toy.</summary>
     public readonly List<float> headThrowBeats = [];
 
     public override void SetUp()

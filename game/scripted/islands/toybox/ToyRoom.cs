@@ -4,7 +4,6 @@ namespace Tessaroon;
 public sealed class ToyRoom : StoryPiece
 {
     private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30;
-    /// <summary>How far each layer moves, as a share of the camera's movement.</summary>
     private const float WallParallax = 0.1f, ShelfParallax = 0.3f, FloorParallax = 1.2f;
     private const float HopHeight = 0.3f, HopBeats = 0.5f;
     private static readonly Vector2 wallSize = new(26, 17), floorSize = new(36, 6);

@@ -43,7 +43,7 @@ public sealed class Crown : StoryPiece
             renderer.Color = Color.White.WithAlpha(Math.Min(1, (FallAreaHeight / 2 - MathF.Abs(height)) / FadeLength));
             renderer.Transform.LocalPosition = new Vector3(
                 Motion.Wrap(position.X - ParticleParallax * cameraX + 0.25f * MathF.Sin(fallenY * 1.7f + i), FallAreaWidth),
-                    FallAreaCentreY + height, 0);
+                FallAreaCentreY + height, 0);
             renderer.Transform.LocalEulerDeg = new Vector3(0, 0, 80 * MathF.Sin(fallenY + i));
         }
     }

@@ -8,7 +8,7 @@ public sealed class Seasons : StoryPiece
 {
     private const float Height = 24, MaxWidth = 40, GroundHeight = 10;
 
-    /// <summary>The share of the view that each season has from Beat on, after a change that takes Beats.</summary>
+    /// <summary>The fraction of the view that each season has from Beat on, after a change that takes Beats.</summary>
     private static readonly (float Beat, float Beats, float[] Fractions)[] widthChanges =
     [
         (0, 1, [1, 0, 0, 0]), (32, 4, [0.5f, 0.5f, 0, 0]), (64, 4, [0.33f, 0.33f, 0.34f, 0]), (96, 4, [0, 0, 0, 1]),

@@ -8,7 +8,7 @@ public sealed class HiddenMessage(TypedPage page, ReadingSchedule reading) : Sto
 {
     /// <summary>The words that the first letters of the lines form, in order.</summary>
     private static readonly string[] messageRows = ["PLEASE", "GO TO", "BED"];
-    /// <summary>Position relative to the middle of the view: Aside as a share of half its width, Above in units.</summary>
+    /// <summary>Position relative to the middle of the view: X as a fraction of half its width, Y in units.</summary>
     private const float OffsetXFraction = 0.5f, OffsetY = 2.1f;
     private const float ColumnStep = 1.1f, RowStep = 1.6f, Scale = 1.2f;
     /// <summary>Height of the interface, in its own units.</summary>

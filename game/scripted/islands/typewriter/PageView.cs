@@ -8,8 +8,8 @@ public sealed class PageView(TypedPage page, ReadingSchedule reading) : StoryPie
 {
     private const float Zoom = 1.45f, ReadZoom = 1.7f, CentreBelowLine = 1.1f;
     /// <summary>
-    /// From the middle of the view, as shares of half its width: the planets at both ends of a line, and the letter's edge when
-    /// it is read.
+    /// From the middle of the view, as fractions of half its width: the planets at both ends of a line, and the letter's edge
+    /// when it is read.
     /// </summary>
     private const float LineEndViewFraction = 0.6f, SheetEdgeViewFraction = 0.96f;
 

@@ -9,15 +9,13 @@ public sealed class TypedPage(ReadingSchedule reading) : StoryPiece
     /// <summary>Scale of the letters when they are read at the end. The lines then move close to the last one.</summary>
     internal const float ReadScale = 0.56f;
     private const float ReadColumnWidth = 0.42f, ReadLineHeight = 0.85f, SignatureGap = 0.5f;
-    /// <summary>The distance from a letter to the punctuation mark after it.</summary>
     private const float PunctuationDistance = 0.72f;
     /// <summary>How far the sheet reaches beyond its letters.</summary>
     private const float MarginX = 6, MarginTop = 5, MarginBottom = 16, ReadMargin = 1;
     private const float HighlightGrowth = 0.6f;
 
     private static readonly Color inkColor = Color.Hex("1d1d2b"), firstLetterColor = Color.Hex("d8473a"), untypedColor = Color.Hex("fffdf4"),
-    missedColor = Color.Hex("cfc6ae"),
-        nightInkColor = Color.Hex("a9b8ae"), nightFirstLetterColor = Color.Hex("ff8a78");
+        missedColor = Color.Hex("cfc6ae"), nightInkColor = Color.Hex("a9b8ae"), nightFirstLetterColor = Color.Hex("ff8a78");
 
     private readonly List<PageLetter> letters = [];
     private SpriteRenderer sheet = null!;

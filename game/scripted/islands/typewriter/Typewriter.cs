@@ -20,7 +20,6 @@ public sealed class Typewriter(ReadingSchedule reading) : StoryPiece
     /// <summary>The letter that is typed on each tile.</summary>
     private readonly char[] typedLetters = [' ', .. string.Concat(TypedMessage.Lines).ToUpperInvariant().Where(TypedMessage.IsTyped)];
     private readonly List<double> bellBeats = [];
-    /// <summary>The beat on which each tile is reached.</summary>
     private double[] tileBeats = [];
     private char pressedLetter = ' ';
 

@@ -73,8 +73,8 @@ public sealed class Lasers(params LessonBeam[] lessonBeams) : StoryPiece
     }
 
     /// <summary>
-    /// Loosens tiles that beams touch. After a win, or shortly after a fail, it also ends the beams, because the beats that would
-    /// do so may never come.
+    /// Detaches tiles that beams touch. After a win, or shortly after a fail, it also ends the beams, because the beats that
+    /// would do so may never come.
     /// </summary>
     public override void Update()
     {
@@ -153,8 +153,8 @@ public sealed class Lasers(params LessonBeam[] lessonBeams) : StoryPiece
     }
 
     /// <summary>
-    /// Loosens tiles that a beam touches: in a field all but the one with the planets, unless planets can't be hurt there; on the
-    /// path only those that have been played.
+    /// Detaches tiles that a beam touches: in a field all but the one with the planets, unless planets can't be hurt there; on
+    /// the path only those that have been played.
     /// </summary>
     private void DetachTiles(LaserSpawner laser)
     {

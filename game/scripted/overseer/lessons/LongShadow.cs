@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A mouse with a candle and one slipper, and something large behind it, whose shadow grows with each bar. In the end a duck brings the
-/// other slipper.
+/// A mouse with a candle and one slipper, and something large behind it, whose shadow grows with each bar. In the end a duck
+/// brings the other slipper.
 /// </summary>
 public sealed class LongShadow() : BeatScene("long-shadow")
 {
@@ -11,8 +11,8 @@ public sealed class LongShadow() : BeatScene("long-shadow")
     private const float TrembleDistance = 0.025f, TremblesPerBeat = 4;
 
     private const int BeatsPerBar = 8, FirstGrowthBar = 2, GrowthCount = 5;
-    private const float SmallShadowScale = 0.72f, LargeShadowScale = 1.96f, SmallShadowX = -7.1f, LargeShadowX = -6.5f, SmallShadowOpacity = 0.6f,
-        LargeShadowOpacity = 0.72f;
+    private const float SmallShadowScale = 0.72f, LargeShadowScale = 1.96f, SmallShadowX = -7.1f, LargeShadowX = -6.5f,
+        SmallShadowOpacity = 0.6f, LargeShadowOpacity = 0.72f;
 
     private const float DuckX = -5.6f, DuckBeats = 2;
     /// <summary>
@@ -28,7 +28,6 @@ public sealed class LongShadow() : BeatScene("long-shadow")
     private Sprite[] tiptoeFrames = null!, runFrames = null!, waddleFrames = null!, jawFrames = null!;
     private Sprite fright = null!, glad = null!, duckGives = null!, duckShadow = null!;
 
-    /// <summary>The left edge of the screen.</summary>
     private static float LeftEdgeX => -5 * Window.Aspect;
 
     public override void SetUp()

@@ -135,7 +135,7 @@ internal sealed class DeepWhale
         stage.Fade(tile, tag, 4, 0, afterBeats + 0.1);
     }
 
-    /// <summary>Moves the middle of the whale to a point, and scales the whale to a share of its size.</summary>
+    /// <summary>Moves the middle of the whale to a point, and scales the whale to a fraction of its size.</summary>
     private void MoveTo(int tile, double beats, double x, double y, double scale = 1)
     {
         foreach ((string pieceTag, double offsetX, double offsetY, double width) in pieces)

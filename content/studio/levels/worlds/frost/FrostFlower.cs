@@ -23,7 +23,7 @@ internal sealed partial class FrostFlower
     private readonly Stage stage;
     private readonly Actor elk;
     private readonly SKPathMeasure[] lines;
-    private (double X, double Y) place = (0, MiddleY);
+    private (double X, double Y) elkPosition = (0, MiddleY);
     private int side = 1;
 
     private FrostFlower(Stage stage)
@@ -67,8 +67,8 @@ internal sealed partial class FrostFlower
             for (int part = 0; part < parts; part++)
             {
                 (double x, double y) = PointOn(piece, (part + 1.0) / parts);
-                side = x > place.X ? 1 : -1;
-                place = (x, y);
+                side = x > elkPosition.X ? 1 : -1;
+                elkPosition = (x, y);
                 elk.Go(begin + part * partBeats, partBeats, x, y, width: side * SizeAt(y), height: SizeAt(y), ease: "Linear",
                     isEssential: i == PiecesPerTone - 1 && part == parts - 1);
             }
@@ -96,9 +96,9 @@ internal sealed partial class FrostFlower
     {
         if (!step.IsOnEvery(1) || IsInQuietVerse(step) || step.SongBeat >= OpeningBeat) return;
         const double middle = 0.8;
-        double beat = step.SongBeat, size = SizeAt(place.Y);
-        bool isInMiddle = Math.Abs(place.X) < middle && Math.Abs(place.Y - MiddleY) < middle;
-        if (!isInMiddle) side = place.X > 0 ? -1 : 1;
+        double beat = step.SongBeat, size = SizeAt(elkPosition.Y);
+        bool isInMiddle = Math.Abs(elkPosition.X) < middle && Math.Abs(elkPosition.Y - MiddleY) < middle;
+        if (!isInMiddle) side = elkPosition.X > 0 ? -1 : 1;
         else if (step.IsOnEvery(2 * step.BarBeats)) side = -side;
         if (step.IsOnEvery(step.BarBeats))
             elk.Go(beat, picture: isInMiddle && !step.IsOnEvery(2 * step.BarBeats) ? "first-skates/free" : "first-skates/glide");

@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 internal static class IceFisher
 {
     /// <summary>On a level's last note, the bear puts down his rod and waves his hat.</summary>
-    /// <param name="stage">The stage, whose list of things must contain all parts of the bear.</param>
+    /// <param name="stage">The stage, whose list of actors must contain all parts of the bear.</param>
     /// <param name="beat">Beat of the song.</param>
     /// <param name="x">X of the middle of the ice floe on which the bear sits.</param>
     /// <param name="y">Y of the middle of the ice floe.</param>

@@ -92,8 +92,8 @@ public static class GlassLevels
                 },
                 new(new("f8fcff", "193a5e", 148) { Tint = Clear })
                 {
-                    HasCheckpoint = true, OrbitRadius = _ =>
-                        1.5, Pace = Gait.Hare, ToleranceBeats = ExactTolerance, ExtraSteps = SteadyPattern + PuffPattern, ExtraStepBeats = 0.25,
+                    HasCheckpoint = true, OrbitRadius = _ => 1.5, Pace = Gait.Hare, ToleranceBeats = ExactTolerance,
+                    ExtraSteps = SteadyPattern + PuffPattern, ExtraStepBeats = 0.25,
                 },
                 new(new("ffffff", "173c62", 140) { Tint = Clear }) { OrbitRadius = _ => 1.5, ExtraSteps = "xxx.x.x." },
             ],

@@ -70,14 +70,14 @@ internal static class Canon
     /// <summary>In verses with another tune, a faint light runs along the string with each bar.</summary>
     private static void GlowFaintly(Stage stage, Actor[] lanterns, double begin) =>
         stage.Repeat(begin, begin + VerseBeats, Undergrowth.BarBeats, () =>
-    {
-        foreach ((int i, Actor lantern) in lanterns.Index())
         {
-            double beat = begin + Undergrowth.BarBeats * i / lanterns.Length;
-            lantern.Go(beat, 0.8, opacity: 70, ease: "OutQuad");
-            lantern.Go(beat + 0.85, 3.5, opacity: AsleepOpacity / 2);
-        }
-    });
+            foreach ((int i, Actor lantern) in lanterns.Index())
+            {
+                double beat = begin + Undergrowth.BarBeats * i / lanterns.Length;
+                lantern.Go(beat, 0.8, opacity: 70, ease: "OutQuad");
+                lantern.Go(beat + 0.85, 3.5, opacity: AsleepOpacity / 2);
+            }
+        });
 
     // How strings come and go.
 

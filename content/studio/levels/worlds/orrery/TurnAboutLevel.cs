@@ -25,8 +25,7 @@ internal static class TurnAboutLevel
         level.AddPart(new("ffe3b0", "33101e", 118) { Tint = "f08c8c" }, again, race);
         level.AddPart(new("ffe08f", "3b0d0a", 140) { CameraLeadBeats = 1, Tint = "ffb04f" }, race, end);
         level.AddPart(new("fff3da", "3f0f12", 120) { DistantPlanet = "glow", DistantPlanetPosition = (3, 2), DistantPlanetSize = 260,
-            Tint = "ffb46f" }, end,
-            road.NextTile);
+            Tint = "ffb46f" }, end, road.NextTile);
 
         static string DanceSound(Note note) => note.Beat % 1 > 0 ? "ShakerLoud" : note.Beat % 2 == 0 ? "Chuck" : "SnareHouse";
         level.SetHitSounds(round, TurnAbout.Round, note => note.Beat % 1 > 0 ? "Shaker" : "Stick", volume: 70);

@@ -29,7 +29,8 @@ internal static class ReefTide
         LightRooms(stage);
         RunCrab(stage);
         foreach (Stage.Step step in stage.Steps.Where(static step => IsUnderWater(step.SongBeat + BarBeats) && IsUnderWater(step.SongBeat)
-            && step.IsOnEvery(1))) RaiseBubble(stage, step);
+            && step.IsOnEvery(1)))
+            RaiseBubble(stage, step);
         CircleRays([.. stage.All("ray")]);
     }
 

@@ -48,8 +48,8 @@ internal static class SlackWater
                 continue;
             }
             quickSteps++;
-            int tilesFromHome = Math.Min(quickSteps % (2 * maxTilesFromHome) is var turn && turn > maxTilesFromHome ? 2 * maxTilesFromHome - turn
-                : turn, --remaining);
+            int tilesFromHome = Math.Min(quickSteps % (2 * maxTilesFromHome) is var turn && turn > maxTilesFromHome
+                ? 2 * maxTilesFromHome - turn : turn, --remaining);
             crab.Go(step.SongBeat, step.Note.Beats, home + tilesFromHome * tileWidth, picture: $"crab/run-{i % 4}", ease: "OutQuad");
         }
         crab.Go(EndBeat, picture: "crab/wave", isEssential: true);

@@ -100,7 +100,7 @@ public static class PaperCat
     /// <param name="x">X of the middle of the head.</param>
     /// <param name="y">Y of the middle of the head.</param>
     /// <param name="isAwake">Whether the cat's eyes are open.</param>
-    /// <param name="body">Sheets of paper for the body, below the head.</param>
+    /// <param name="body">Layers of the body, below the head.</param>
     private static PaperPicture Cat(string name, int x, int y, bool isAwake, params (string Color, string Outline)[] body) => new(name, "")
     {
         Layers =

@@ -5,7 +5,7 @@ internal sealed class SeedRider(Stage stage, string name)
 {
     private readonly Actor[] both = [stage[name], stage[$"{name}-seed"]];
 
-    /// <summary>Moves figure and seed to an offset from their places in the list of things.</summary>
+    /// <summary>Moves figure and seed to an offset from their positions in the list of actors.</summary>
     public void Go(double beat, double beats, double x, double y, string ease = "InOutSine", bool isEssential = false)
     {
         foreach (Actor actor in both) actor.Go(beat, beats, actor.At(beat).X + x, actor.At(beat).Y + y, ease: ease, isEssential: isEssential);
@@ -18,7 +18,7 @@ internal sealed class SeedRider(Stage stage, string name)
         foreach (Actor actor in both) actor.Go(beat, opacity: 100, isEssential: true);
     }
 
-    /// <summary>The figure appears on its beat in the list of things; with reduced effects, only on a later one.</summary>
+    /// <summary>The figure appears on its beat in the list of actors; with reduced effects, only on a later one.</summary>
     public void Show(double listBeat, double beat)
     {
         foreach (Actor actor in both)

@@ -7,7 +7,6 @@ internal static class IslandGem
 {
     /// <param name="icon">Shows where the tile leads.</param>
     /// <param name="jumpKey">Where the tile leads: one of the constants in <see cref="scnLevelSelect"/>.</param>
-    /// <param name="fliesUp">Whether the tile flies up or down.</param>
     public static scrFloor Add(MapTiles tiles, int x, int y, Sprite icon, int jumpKey, bool fliesUp)
     {
         scrFloor tile = tiles.Add(x, y, Color.Hex("D9C8FF"));

@@ -1,8 +1,6 @@
 namespace Tessaroon;
 
 /// <summary>How an island's world looks on the map, and which world must be completed first.</summary>
-/// <param name="TileColor">The colour of its tile.</param>
-/// <param name="Icon">The icon on the tile.</param>
 /// <param name="RequiredWorld">The world that must be completed first; empty if there is none.</param>
 internal readonly record struct IslandWorld(Color TileColor, LevelIcon Icon, string RequiredWorld)
 {

@@ -17,9 +17,8 @@ internal static class XtraIsland
     private static readonly (string World, int X, Vector2 Balloon)[] worldLayout =
     [
         ("XF", -5, new(-7, HighBalloonY)), ("XC", -4, new(-5.25f, LowBalloonY)), ("XH", -3, new(-3.5f, HighBalloonY)),
-        ("PA", -2, new(-1.75f, LowBalloonY)),
-        ("XR", -1, new(0, HighBalloonY)), ("RJ", 1, new(1.75f, LowBalloonY)), ("XN", 2, new(3.5f, HighBalloonY)), ("XM", 3, new(5.25f, LowBalloonY)),
-        ("XS", 4, new(7, HighBalloonY)),
+        ("PA", -2, new(-1.75f, LowBalloonY)), ("XR", -1, new(0, HighBalloonY)), ("RJ", 1, new(1.75f, LowBalloonY)),
+        ("XN", 2, new(3.5f, HighBalloonY)), ("XM", 3, new(5.25f, LowBalloonY)), ("XS", 4, new(7, HighBalloonY)),
     ];
 
     /// <summary>In the order of the number keys.</summary>
