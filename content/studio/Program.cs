@@ -21,9 +21,9 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 }
 if (args is ["new", ..])
 {
-    string? fault = args is [_, var world, var name] ? NewLevel.Create(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
-    if (fault != null) Console.Error.WriteLine($"No level was created: {fault}");
-    return fault == null ? 0 : 2;
+    string? error = args is [_, var world, var name] ? NewLevel.Create(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
+    if (error != null) Console.Error.WriteLine($"No level was created: {error}");
+    return error == null ? 0 : 2;
 }
 (string File, Func<Song> Song, Func<LevelDraft> Make)[] levels;
 (string Level, Func<Song> Write)[] songs;
@@ -41,9 +41,9 @@ try
         .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
     ];
 }
-catch (TypeInitializationException fault) when (fault.GetBaseException() is FormatException)
+catch (TypeInitializationException exception) when (exception.GetBaseException() is FormatException)
 {
-    return ReportSongError(fault);
+    return ReportSongError(exception);
 }
 (string Name, Func<Track> Write)[] loopingSongs =
 [
@@ -71,10 +71,10 @@ try
     if (args.Contains("levels")) WriteLevels();
     return 0;
 }
-catch (TypeInitializationException fault) when (fault.GetBaseException() is FormatException)
+catch (TypeInitializationException exception) when (exception.GetBaseException() is FormatException)
 {
     // The tunes and chords of other songs are only read when the song is first used.
-    return ReportSongError(fault);
+    return ReportSongError(exception);
 }
 
 // Prints a mistake in a song, and the class that contains it: the innermost one that couldn't be initialised.
@@ -104,7 +104,7 @@ void WriteLevels()
     }
     WorldLevels.SavePictures(Path.Combine(content, "levels"), selectedLevels.Select(static level => level.File.Split('/')[0]).ToHashSet());
     if (selectedLevels != levels) return;
-    FarPlanets.Save(Path.Combine(content, "levels/1"));
+    DistantPlanets.Save(Path.Combine(content, "levels/1"));
     FeaturedLevels.Save(featured, FeaturedLevels.All);
 }
 
@@ -117,10 +117,10 @@ void RenderSongs()
     {
         Parallel.ForEach(songs.Where(song => isAll || args.Contains(song.Level)), options, RenderSong);
     }
-    catch (AggregateException faults)
+    catch (AggregateException exception)
     {
         // Report a mistake in a song as if the songs were rendered one by one.
-        ExceptionDispatchInfo.Throw(faults.InnerExceptions[0]);
+        ExceptionDispatchInfo.Throw(exception.InnerExceptions[0]);
     }
     foreach ((string name, Func<Track> write) in loopingSongs)
         if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write(), loops: true);

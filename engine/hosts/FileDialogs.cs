@@ -53,10 +53,10 @@ public static class FileDialogs
 
     private static FileChoice Show(FileDialogKind kind, string title, string? folder, string name, FileFilter[] filters)
     {
-        string startLocation = string.IsNullOrEmpty(folder) || !Directory.Exists(folder) ? lastFolder : folder;
+        string startFolder = string.IsNullOrEmpty(folder) || !Directory.Exists(folder) ? lastFolder : folder;
         // A trailing separator tells some systems that this is a folder to open, not a file to select.
-        if (startLocation.Length > 0 && !Path.EndsInDirectorySeparator(startLocation)) startLocation += Path.DirectorySeparatorChar;
-        FileChoice choice = latestChoice = new FileChoice(kind, title, startLocation + name, filters);
+        if (startFolder.Length > 0 && !Path.EndsInDirectorySeparator(startFolder)) startFolder += Path.DirectorySeparatorChar;
+        FileChoice choice = latestChoice = new FileChoice(kind, title, startFolder + name, filters);
         if (Presenter == null) choice.Answer([]);
         else Presenter(choice);
         if (choice is { IsMade: false, IsSystemDialog: true }) CoverGame?.Invoke(choice);

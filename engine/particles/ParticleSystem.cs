@@ -295,7 +295,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     {
         foreach (ParticleBurst burst in Bursts)
         {
-            if (!HasPassed(burst.AtSeconds, previousTime)) continue;
+            if (!HasPassedSince(burst.AtSeconds, previousTime)) continue;
             for (int i = 0; i < burst.Count && CanAddParticle; i++) Emit(position, 0, (float)i / burst.Count);
         }
         if (!Loops && Time >= DurationSeconds)
@@ -318,7 +318,7 @@ public sealed class ParticleSystem : Renderer, IQuadSource
     }
 
     /// <summary>Whether this moment of a round was within the last step.</summary>
-    private bool HasPassed(float time, float previousTime)
+    private bool HasPassedSince(float time, float previousTime)
     {
         if (!Loops || DurationSeconds <= 0) return time >= previousTime && time < Time;
         return MathF.Floor((Time - time) / DurationSeconds - 1e-6f) > MathF.Floor((previousTime - time) / DurationSeconds - 1e-6f);

@@ -138,7 +138,7 @@ public static class Tweens
             if (tween.IsUpdatedManually) continue;
             double seconds = tween.HasBeenAdvanced ? DeltaOf(tween.Clock) : 0;
             tween.HasBeenAdvanced = true;
-            AdvanceGuarded(tween, seconds);
+            AdvanceSafely(tween, seconds);
             needsCleanup |= !tween.IsAlive;
         }
     }
@@ -153,13 +153,13 @@ public static class Tweens
             Tween tween = running[i];
             if (tween.IsInGroup || tween.IsUpdatedManually) continue;
             int next = running.Count;
-            AdvanceGuarded(tween, seconds);
+            AdvanceSafely(tween, seconds);
             if (running.Count > next) AdvanceFrom(next, Math.Max(0, seconds - tween.TotalSecondsWithDelay));
         }
     }
 
     /// <summary>Advances a tween. If its value can't be read or written, the tween ends and the others continue.</summary>
-    private static void AdvanceGuarded(Tween tween, double seconds)
+    private static void AdvanceSafely(Tween tween, double seconds)
     {
         try
         {

@@ -81,7 +81,7 @@ internal sealed class Pointer
         press.Clear();
         press.IsDown = true;
         // Subtract the frame's length: a second click during a long frame comes before the player sees the effect of the first.
-        press.IsDoubleClick = Time.RealNow - Time.RealDelta - press.StartTime <= DoubleClickSeconds
+        press.IsSecondClick = Time.RealNow - Time.RealDelta - press.StartTime <= DoubleClickSeconds
             && Vector2.Distance(current.Position, press.Position) <= Interface.DragThreshold;
         press.StartTime = Time.RealNow;
         press.Position = current.PressPosition = current.Position;
@@ -137,7 +137,7 @@ internal sealed class Pointer
         else
         {
             press.Targets.RemoveAll(target => !targets.Contains(target));
-            Interface.IsSecondClick = press.IsDoubleClick;
+            Interface.IsSecondClick = press.IsSecondClick;
             Dispatch(press.Targets, static (target, pointer) => target.OnPointerClick(pointer));
             Interface.IsSecondClick = false;
         }
@@ -187,7 +187,7 @@ internal sealed class Pointer
     {
         public readonly List<IPointerTarget> Targets = [];
         public IPointerTarget? Handler, DragHandler;
-        public bool IsDown, IsDragging, IsDoubleClick;
+        public bool IsDown, IsDragging, IsSecondClick;
         public Vector2 Position;
         /// <summary>When the press began. Kept after the press, to recognise a double click.</summary>
         public double StartTime = double.NegativeInfinity;

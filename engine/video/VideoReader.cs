@@ -92,8 +92,8 @@ internal sealed class VideoReader : IDisposable
         try
         {
             double length = loops ? VideoDecoder.LengthSecondsOf(path) : 0;
-            double startSeconds = length > 0 ? fromSeconds % length : fromSeconds, timestamp = fromSeconds;
-            while (ReadToEnd(startSeconds, ref timestamp) && loops) startSeconds = 0;
+            double startSeconds = length > 0 ? fromSeconds % length : fromSeconds, nextFrameSeconds = fromSeconds;
+            while (ReadToEnd(startSeconds, ref nextFrameSeconds) && loops) startSeconds = 0;
         }
         catch (Exception error) when (error is IOException or ObjectDisposedException or InvalidOperationException)
         {
@@ -108,7 +108,7 @@ internal sealed class VideoReader : IDisposable
     }
 
     /// <summary>Reads from a given time to the end. False if there was nothing to read or the reader was closed.</summary>
-    private bool ReadToEnd(double startSeconds, ref double timestamp)
+    private bool ReadToEnd(double startSeconds, ref double nextFrameSeconds)
     {
         using VideoDecoder? opened = VideoDecoder.Start(path, startSeconds);
         lock (gate)
@@ -121,7 +121,7 @@ internal sealed class VideoReader : IDisposable
             if (!isClosed) Log.Warning($"{path}: this is no video that can be played; the level goes on without it");
             return false;
         }
-        double firstTimestamp = timestamp;
+        double firstFrameSeconds = nextFrameSeconds;
         for (int i = 0; WaitForFreeFrame(videoFormat) is { } frame; i++)
         {
             if (!opened.Read(frame))
@@ -129,8 +129,8 @@ internal sealed class VideoReader : IDisposable
                 Release(frame);
                 return i > 0;
             }
-            frame.TimestampSeconds = firstTimestamp + i / videoFormat.FramesPerSecond;
-            timestamp = firstTimestamp + (i + 1) / videoFormat.FramesPerSecond;
+            frame.TimestampSeconds = firstFrameSeconds + i / videoFormat.FramesPerSecond;
+            nextFrameSeconds = firstFrameSeconds + (i + 1) / videoFormat.FramesPerSecond;
             AddReadyFrame(frame);
         }
         return false;

@@ -19,7 +19,7 @@ public sealed class WebRequest : Wait, IDisposable
         Address = request.RequestUri!.ToString();
         this.timeoutSeconds = timeoutSeconds;
         cancellation.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
-        work = Task.Run(() => SendGuarded(request, maxBytes, path));
+        work = Task.Run(() => SendSafely(request, maxBytes, path));
     }
 
     public string Address { get; }
@@ -57,7 +57,7 @@ public sealed class WebRequest : Wait, IDisposable
 
     public void Dispose() => Abort();
 
-    private async Task SendGuarded(HttpRequestMessage request, long maxBytes, string? path)
+    private async Task SendSafely(HttpRequestMessage request, long maxBytes, string? path)
     {
         try
         {

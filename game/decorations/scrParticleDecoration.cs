@@ -65,7 +65,7 @@ public sealed class scrParticleDecoration : scrDecoration
         atStart = false;
         if (songTime <= seekTime) return;
         // Hidden particles haven't moved.
-        if (particleSystem.Object.IsActive) FastForward(songTime - seekTime, left: seekEnd - songTime);
+        if (particleSystem.Object.IsActive) FastForward(songTime - seekTime, remainingSongSeconds: seekEnd - songTime);
         seekTime = songTime;
         waitsForPlayer = !conductor.hasSongStarted;
     }
@@ -76,11 +76,11 @@ public sealed class scrParticleDecoration : scrDecoration
         if (!particleSystem.Object.IsActive) seekTime = songTime;
     }
 
-    private void FastForward(double songSeconds, double left)
+    private void FastForward(double songSeconds, double remainingSongSeconds)
     {
         // Particles in world space appear where the decoration is.
         UpdatePosition();
-        bool lastsToEnd = left * simulationSpeed <= particleSystem.StartLifetimeSeconds.Highest;
+        bool lastsToEnd = remainingSongSeconds * simulationSpeed <= particleSystem.StartLifetimeSeconds.Highest;
         particleSystem.Skip((float)songSeconds * simulationSpeed, emits: lastsToEnd);
     }
 

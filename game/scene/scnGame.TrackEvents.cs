@@ -34,7 +34,7 @@ public sealed partial class scnGame
         EventsByTile eventsByTile =
             floorEvents == null ? EventsByTile.GroupByTile(floors.Count, events, activeOnly: false) : new EventsByTile(floorEvents);
         new CoreEvents().Apply(floors, levelData.bpm, eventsByTile, TileInterval.All);
-        SetPlanetsUsed(events.Aggregate(2, static (ring, evnt) => evnt.active ? Math.Max(ring, EventsByTile.PlanetCountOrTwo(evnt)) : ring));
+        SetPlanetsUsed(events.Aggregate(2, static (count, evnt) => evnt.active ? Math.Max(count, EventsByTile.PlanetCountOrTwo(evnt)) : count));
     }
 
     /// <summary>

@@ -12,8 +12,8 @@ public static class Pond
 
     public static Song Write()
     {
-        double change = First.Beats, last = change + Second.Notes[^1].Beat;
-        var song = new Song(PondScore.Normal.Tempo, last + 10, countInBeats: 4);
+        double changeBeat = First.Beats, lastNoteBeat = changeBeat + Second.Notes[^1].Beat;
+        var song = new Song(PondScore.Normal.Tempo, lastNoteBeat + 10, countInBeats: 4);
         song.Beat(-4, Drums.Rim, "x.x.x.x.", 0);
         song.Play(-4, Pad, "G4+D5:4", 0.7);
         song.Play(0, Marimba, tune.WithDynamics(), 0.8);
@@ -22,21 +22,21 @@ public static class Pond
         song.Play(0, Keys, chords.Strum("x...x..."));
         song.Play(16, Pad, chords.Strum().Part(16, 32));
         song.Play(0, Bass, chords.Bass("1---5-1-"));
-        song.Beat(0, Drums.Kick, "x...x...", change);
-        song.Beat(0, Drums.Snare, "..x...x.", change, 0.7);
-        song.Beat(0, Drums.Hat, "x,o,", change, 0.8);
-        song.AddRiser(change, 4);
+        song.Beat(0, Drums.Kick, "x...x...", changeBeat);
+        song.Beat(0, Drums.Snare, "..x...x.", changeBeat, 0.7);
+        song.Beat(0, Drums.Hat, "x,o,", changeBeat, 0.8);
+        song.AddRiser(changeBeat, 4);
 
-        song.RestartBars(change);
-        song.Play(change, Marimba.Low, Second.WithDynamics(), 0.9);
-        song.Play(change, Flute, Second.WithDynamics(), 0.8);
-        song.Play(change, Harp, end.Arpeggio("12324232"));
-        song.Play(change, Pad, end.Strum());
-        song.Play(change, Bass, end.Bass("1---5-1-"));
-        song.Beat(change, Drums.Kick, "x...x...", end.Beats, 0.8);
-        song.Beat(change, Drums.Clap, "..x...x.", end.Beats, 0.6);
-        song.Beat(change, Drums.Shaker, "x,o,", end.Beats + 4);
-        PlayLastChord(song, last, "C");
+        song.RestartBars(changeBeat);
+        song.Play(changeBeat, Marimba.Low, Second.WithDynamics(), 0.9);
+        song.Play(changeBeat, Flute, Second.WithDynamics(), 0.8);
+        song.Play(changeBeat, Harp, end.Arpeggio("12324232"));
+        song.Play(changeBeat, Pad, end.Strum());
+        song.Play(changeBeat, Bass, end.Bass("1---5-1-"));
+        song.Beat(changeBeat, Drums.Kick, "x...x...", end.Beats, 0.8);
+        song.Beat(changeBeat, Drums.Clap, "..x...x.", end.Beats, 0.6);
+        song.Beat(changeBeat, Drums.Shaker, "x,o,", end.Beats + 4);
+        PlayLastChord(song, lastNoteBeat, "C");
         return song;
     }
 }

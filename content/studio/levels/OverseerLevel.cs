@@ -13,7 +13,7 @@ internal static class OverseerLevel
     /// wait.
     /// </summary>
     private const double MinFieldBeats = 10, MaxSmallFieldBeats = 60, WaitBeats = 32;
-    private const int FinalPlanetCount = 3, DashTile = 405;
+    private const int FinalPlanetCount = 3, TimeTrialTile = 405;
 
     public static LevelDraft Make()
     {
@@ -32,7 +32,7 @@ internal static class OverseerLevel
         level.Draft.Add(score.Sections[0].Last, "Checkpoint");
         foreach (int section in (ReadOnlySpan<int>)[1, 4, 6, 7, 8]) level.Draft.Add(score.Sections[section].First - 1, "Checkpoint");
         foreach ((int x, int y) in OverseerScore.TimeTrialCells(' '))
-            level.Draft.Add(DashTile, "FreeRoamRemove", ("position", new[] { x, y }), ("size", new[] { 1, 1 }));
+            level.Draft.Add(TimeTrialTile, "FreeRoamRemove", ("position", new[] { x, y }), ("size", new[] { 1, 1 }));
         // Hide the icon for the lower speed after the wait. The level's script shows it when the missing planet is brought back,
         // or during the wait if the story isn't told.
         level.Draft.Add(OverseerScore.WaitingTile + 1, "Hide", ("hideJudgment", false), ("hideTileIcon", true));

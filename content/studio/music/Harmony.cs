@@ -93,9 +93,9 @@ public sealed class Harmony
             int end = i + 1;
             while (end < pattern.Length && pattern[end] == '.') end++;
             double beat = i * stepBeats;
-            Note sung = tune.Notes.Last(note => note.Beat <= beat + 1e-6);
-            bool isTuneNote = Math.Abs(sung.Beat - beat) < 1e-6;
-            double key = isTuneNote ? sung.Key : SecondVoice(new Phrase([sung with { Beat = beat }], 1), firstBeat,
+            Note tuneNote = tune.Notes.Last(note => note.Beat <= beat + 1e-6);
+            bool isTuneNote = Math.Abs(tuneNote.Beat - beat) < 1e-6;
+            double key = isTuneNote ? tuneNote.Key : SecondVoice(new Phrase([tuneNote with { Beat = beat }], 1), firstBeat,
                 i % 4 < 2 ? [-3, -4, -8, -9, -5, -7, -6, -10] : [-8, -9, -7, -10, -5, -4, -3, -6]).Notes[0].Key;
             notes.Add(new Note(beat, (end - i) * stepBeats, key, isTuneNote ? 1.1 : 0.8)
             {

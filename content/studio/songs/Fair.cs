@@ -147,7 +147,7 @@ public static class Fair
 
     private static void Drum(Song song, Drum drum, string steps, double from, double to, (double From, double To)[] silences, double volume)
     {
-        if (steps.All(static sign => sign == '.')) return;
+        if (steps.All(static character => character == '.')) return;
         double start = from;
         foreach ((double silence, double end) in silences)
         {
@@ -173,8 +173,8 @@ public static class Fair
     {
         Stall stall = stalls.Last(one => one.From <= beat);
         double tuneBeat = (beat - stall.From) * stall.Pace % tune.Beats;
-        Phrase sung = TuneFor(stall);
-        Note note = sung.Notes.Last(one => one.Beat <= tuneBeat + 1e-6);
+        Phrase stallTune = TuneFor(stall);
+        Note note = stallTune.Notes.Last(one => one.Beat <= tuneBeat + 1e-6);
         isTuneNote = Math.Abs(note.Beat - tuneBeat) < 1e-6;
         double key = isTuneNote ? note.Key : stall.Harmony.VoiceBelow(new Phrase([note with { Beat = 0 }], 1), tuneBeat).Notes[0].Key;
         return key + stall.Transposition;

@@ -17,32 +17,32 @@ public static class Island
 
     public static Song Write()
     {
-        double out_ = There.Beats, back = out_ + FieldBeats, end = back + home.Beats;
+        double fieldStart = There.Beats, homeStart = fieldStart + FieldBeats, end = homeStart + home.Beats;
         var song = new Song(126, end + 10, countInBeats: 4);
         song.Beat(-4, Drums.Rim, "x.x.x.x.", 0, 0.9);
         song.Play(0, MusicBox.Quantized, There.WithDynamics(0.4), 1.2);
         song.Play(0, Marimba.Low, There.WithDynamics(0.4), 0.6);
         song.Play(0, Pad, there.Strum(), 0.6);
         song.Play(0, Bass, there.Bass("1---5---"), 0.7);
-        song.Beat(0, Drums.SoftKick, "x...x...", out_, 0.9);
-        song.Beat(8, Drums.Shaker, "x,o,", out_ - 8, 0.9);
-        song.AddRiser(out_, 4);
-        song.Play(out_, Harp, field.Arpeggio("12324232"), 0.8);
-        song.Play(out_, Pad, field.Strum(), 0.7);
-        song.Play(out_, Bass, field.Bass("1-.-5-1-"), 0.8);
-        song.Play(out_ + 8, Flute, "A5:3 G5:1 B5:4 G5:3 E5:1 A5:4 C6:3 A5:1 B5:3 G5:1", 0.7);
-        song.Beat(out_, Drums.Kick, "x...x...", FieldBeats, 0.6);
-        song.Beat(out_, Drums.Clap, "..x...x.", FieldBeats, 0.5);
-        song.Beat(out_, Drums.Hat, "x.o.", FieldBeats, 0.7);
-        song.AddRiser(back, 4);
-        song.Play(back, MusicBox.Quantized, Home.Part(0, 16).WithDynamics(0.4), 1.2);
-        song.Play(back, Horn, Home.Part(0, 16).Transpose(-12).WithDynamics(), 1.1);
-        song.Play(back, Keys, home.Strum(".x.x"), 1.2);
-        song.Play(back, Pad, home.Strum(), 1.1);
-        song.Play(back, Bass, home.Bass("1-.15-8."), 1.2);
-        song.Beat(back, Drums.Kick, "x...x..o", 16, 1);
-        song.Beat(back, Drums.Snare, "..x...x.", 14, 0.7);
-        song.Beat(back, Drums.Hat, "x.o.", 16, 1);
+        song.Beat(0, Drums.SoftKick, "x...x...", fieldStart, 0.9);
+        song.Beat(8, Drums.Shaker, "x,o,", fieldStart - 8, 0.9);
+        song.AddRiser(fieldStart, 4);
+        song.Play(fieldStart, Harp, field.Arpeggio("12324232"), 0.8);
+        song.Play(fieldStart, Pad, field.Strum(), 0.7);
+        song.Play(fieldStart, Bass, field.Bass("1-.-5-1-"), 0.8);
+        song.Play(fieldStart + 8, Flute, "A5:3 G5:1 B5:4 G5:3 E5:1 A5:4 C6:3 A5:1 B5:3 G5:1", 0.7);
+        song.Beat(fieldStart, Drums.Kick, "x...x...", FieldBeats, 0.6);
+        song.Beat(fieldStart, Drums.Clap, "..x...x.", FieldBeats, 0.5);
+        song.Beat(fieldStart, Drums.Hat, "x.o.", FieldBeats, 0.7);
+        song.AddRiser(homeStart, 4);
+        song.Play(homeStart, MusicBox.Quantized, Home.Part(0, 16).WithDynamics(0.4), 1.2);
+        song.Play(homeStart, Horn, Home.Part(0, 16).Transpose(-12).WithDynamics(), 1.1);
+        song.Play(homeStart, Keys, home.Strum(".x.x"), 1.2);
+        song.Play(homeStart, Pad, home.Strum(), 1.1);
+        song.Play(homeStart, Bass, home.Bass("1-.15-8."), 1.2);
+        song.Beat(homeStart, Drums.Kick, "x...x..o", 16, 1);
+        song.Beat(homeStart, Drums.Snare, "..x...x.", 14, 0.7);
+        song.Beat(homeStart, Drums.Hat, "x.o.", 16, 1);
         PlayLastChord(song, end, "C");
         return song;
     }

@@ -80,10 +80,10 @@ public sealed class VirtualList : Component
         return row;
     }
 
-    private void Recycle(int shownIndex)
+    private void Recycle(int visibleIndex)
     {
-        RectTransform row = visibleRows[shownIndex];
-        visibleRows.RemoveAt(shownIndex);
+        RectTransform row = visibleRows[visibleIndex];
+        visibleRows.RemoveAt(visibleIndex);
         row.Object.SetActive(false);
         pool.Add(row);
     }

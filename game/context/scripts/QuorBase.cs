@@ -130,8 +130,8 @@ public abstract class QuorBase : QelBaseDll
 
     public static string GetLocalizedLevelNameWithCheck(string sceneName, out bool exists)
     {
-        (string titleKey, string shown) = GetTitleKeyAndName(sceneName);
-        return shown + " " + QelString.GetWithCheck(titleKey + ".title", out exists);
+        (string titleKey, string displayName) = GetTitleKeyAndName(sceneName);
+        return displayName + " " + QelString.GetWithCheck(titleKey + ".title", out exists);
     }
 
     private static (string TitleKey, string DisplayName) GetTitleKeyAndName(string level)

@@ -16,7 +16,7 @@ public sealed class BackupNote
     /// Hash of the level's file when the editor last read or wrote it before the backup. For backups of older versions, when the
     /// note was created.
     /// </summary>
-    public string? LevelHash { get; init; }
+    public string? LevelFileHash { get; init; }
     /// <summary>Hashes of the text that is being written, and of the previous one, which the file contains until then.</summary>
     public required string[] ExpectedHashes { get; init; }
     /// <summary>
@@ -69,7 +69,7 @@ public sealed class BackupNote
             Directory.CreateDirectory(Folder);
             QelFile.WriteAllText(NotePathFor(Path), Json.Write(new Dictionary<string, object?>
             {
-                ["backup"] = Path, ["marks"] = ExpectedHashes.ToList<object?>(), ["level"] = LevelPath, ["levelMark"] = LevelHash, ["owner"] = Owner,
+                ["backup"] = Path, ["marks"] = ExpectedHashes.ToList<object?>(), ["level"] = LevelPath, ["levelMark"] = LevelFileHash, ["owner"] = Owner,
             }));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -84,7 +84,7 @@ public sealed class BackupNote
     public static void MigrateFromSettings((string Backup, string LevelPath) old)
     {
         if (old.Backup.Length == 0 || QelFile.HashOfFile(old.Backup) is not { } hash) return;
-        new BackupNote { Path = old.Backup, LevelPath = old.LevelPath, LevelHash = QelFile.HashOfFile(old.LevelPath), ExpectedHashes = [hash] }
+        new BackupNote { Path = old.Backup, LevelPath = old.LevelPath, LevelFileHash = QelFile.HashOfFile(old.LevelPath), ExpectedHashes = [hash] }
             .AssignTo("an earlier version");
     }
 
@@ -107,7 +107,7 @@ public sealed class BackupNote
         string path = MovedPath(oldFolder, Path);
         new BackupNote
         {
-            Path = path, LevelPath = MovedPath(oldFolder, LevelPath), LevelHash = LevelHash, ExpectedHashes = ExpectedHashes,
+            Path = path, LevelPath = MovedPath(oldFolder, LevelPath), LevelFileHash = LevelFileHash, ExpectedHashes = ExpectedHashes,
             Owner = MovedPath(oldFolder, Owner),
         }.Save();
         // Keep the old note if the new one couldn't be written, for example on a full disk.
@@ -128,7 +128,7 @@ public sealed class BackupNote
             if (!File.Exists(file) || Json.ParseObject(QelFile.ReadAllText(file)) is not { } json) return null;
             return new BackupNote
             {
-                Path = Text("backup"), LevelPath = Text("level"), LevelHash = json.GetValueOrDefault("levelMark") as string,
+                Path = Text("backup"), LevelPath = Text("level"), LevelFileHash = json.GetValueOrDefault("levelMark") as string,
                 ExpectedHashes = [.. (json.GetValueOrDefault("marks") as List<object?> ?? []).OfType<string>()], Owner = Text("owner"),
             };
 

@@ -84,7 +84,7 @@ public sealed partial class scnEditor
             for (int i = 2; !CanWriteTo(path); i++) path = Path.Combine(folder, $"{stem}-{i}.{GCS.levelExtension}");
             var note = new BackupNote
             {
-                Path = path, LevelPath = level, LevelHash = levelHash, Owner = owner,
+                Path = path, LevelPath = level, LevelFileHash = levelFileHash, Owner = owner,
                 ExpectedHashes = [QelFile.HashOf(text), .. backup?.Path == path ? backup.ExpectedHashes[..1] : []],
             };
             // Save the note first. If the program is killed while writing the backup, the note matches both the old and the new
@@ -135,7 +135,7 @@ public sealed partial class scnEditor
         if (customLevel.levelPath != orphaned.Path) yield break;
         string level = orphaned.LevelPath;
         customLevel.levelPath = level.Length > 0 ? TemporaryFiles.CopyIfFromEndedGame(level) : "";
-        levelHash = orphaned.LevelHash;
+        levelFileHash = orphaned.LevelFileHash;
         if (level.Length > 0)
         {
             RememberLevel(customLevel.levelPath);

@@ -159,7 +159,7 @@ public sealed partial class scnEditor
         customLevel.levelData = level;
         customLevel.levelPath = editablePath;
         customLevel.LimitPictureSizes();
-        levelHash = hash;
+        levelFileHash = hash;
         scrController.deaths = 0;
         GCS.customLevelId = null;
         RememberLevel(path);

@@ -7,7 +7,7 @@ public sealed partial class scnEditor
     private const float LongNotificationSeconds = 6;
 
     /// <summary>Hash of the level's file when the editor last read or wrote it.</summary>
-    private string? levelHash;
+    private string? levelFileHash;
 
     /// <summary>Whether there are changes that aren't saved in a permanent file.</summary>
     public bool unsavedChanges
@@ -248,7 +248,7 @@ public sealed partial class scnEditor
         string path = customLevel.levelPath;
         string? hash = QelFile.HashOfFile(path);
         bool canOverwrite = hash == null ? !File.Exists(path) || !QelFile.HasContent(path)
-            : hash == levelHash || hash == QelFile.HashOf(levelData.Encode());
+            : hash == levelFileHash || hash == QelFile.HashOf(levelData.Encode());
         if (canOverwrite) overwrite();
         else popups.ConfirmOverwriting(FileDisplayName(path), overwrite, saveElsewhere);
     }
@@ -270,7 +270,7 @@ public sealed partial class scnEditor
                 QelString.Get("editor.notification.savingFailed", ("reason", QelString.Get(SafeFile.ProblemKeyOf(error)))));
             return false;
         }
-        levelHash = QelFile.HashOf(text);
+        levelFileHash = QelFile.HashOf(text);
         // Changes in a temporary file still count as unsaved.
         if (!IsLevelTemporary) unsavedChanges = false;
         if (showsNotification) ShowSavedNotification(path);

@@ -59,7 +59,7 @@ public sealed partial class scnEditor
     {
         levelEventsPanel.ShowCommonValues();
         // If the level was saved during the drag, its file contains only a part of the movement.
-        if (!hasMovedDecorations || unsavedChanges || levelHash == QelFile.HashOf(levelData.Encode())) return;
+        if (!hasMovedDecorations || unsavedChanges || levelFileHash == QelFile.HashOf(levelData.Encode())) return;
         unsavedChanges = true;
         saveStateLastFrame = Time.Frame;
     }

@@ -9,7 +9,7 @@ public sealed class EditorPopups : QuorBase
     public bool IsShowing => open.OrNull() is { IsOpen: true };
 
     /// <summary>Asks the given question. The callback runs if the player confirms.</summary>
-    public void Ask(string text, Action callback) =>
+    public void Confirm(string text, Action callback) =>
         Show(PopupType.Confirm, Popup.MakeQuestion(Transform, "", text, ("editor.ok", callback), ("editor.cancel", null)));
 
     public void OfferBackup(string level, Action open, Action discard) =>
@@ -32,23 +32,23 @@ public sealed class EditorPopups : QuorBase
             PopupType.SaveBeforeImageImport => MakeSaveQuestion("editor.dialog.saveBeforeImportingImages", next),
             PopupType.SaveBeforeVideoImport => MakeSaveQuestion("editor.dialog.saveBeforeImportingVideos", next),
             PopupType.SaveBeforeLevelExport => MakeSaveQuestion("editor.dialog.saveBeforeLevelExport", next),
-            PopupType.CopyrightWarning => Ask("editor.agreement.title", "editor.agreement",
+            PopupType.CopyrightWarning => MakeQuestion("editor.agreement.title", "editor.agreement",
                 ("editor.agreement.accept", editor.AcceptAgreement), ("editor.agreement.decline", editor.DeclineAgreement)),
-            PopupType.ConversionSuccessful => Ask("", "editor.dialog.conversionSuccessful", ok),
-            PopupType.ConversionError => Ask("", "editor.dialog.conversionSongNotFound", ok),
+            PopupType.ConversionSuccessful => MakeQuestion("", "editor.dialog.conversionSuccessful", ok),
+            PopupType.ConversionError => MakeQuestion("", "editor.dialog.conversionSongNotFound", ok),
             PopupType.OpenURL => editor.MakeLinkWindow(),
             PopupType.OggEncode => editor.MakeConversionWindow(),
             PopupType.ExportLevel => ExportWindow.Make(editor),
             PopupType.MissingExportParams => MakeMessage("editor.dialog.missingExportParams", editor.MissingParamsText()),
             PopupType.MissingFiles => MakeMessage("editor.dialog.missingFiles", editor.MissingFilesText()),
-            PopupType.UnsavedChanges => Ask("editor.dialog.unsavedChanges.title", "editor.dialog.unsavedChanges",
+            PopupType.UnsavedChanges => MakeQuestion("editor.dialog.unsavedChanges.title", "editor.dialog.unsavedChanges",
                 ("editor.save", editor.SaveAndQuit), ("editor.dialog.discard", editor.DoQuitAction), cancel),
-            PopupType.MacAppStoreFolderRestriction => Ask("", "editor.open.macAppStoreWarning", ok),
-            PopupType.MacAppStoreFileOutsideDownloads => Ask("", "editor.open.fileOutsideDownloads", ok),
-            PopupType.SteamDeckWarning => Ask("", "editor.dialog.steamDeckWarning",
+            PopupType.MacAppStoreFolderRestriction => MakeQuestion("", "editor.open.macAppStoreWarning", ok),
+            PopupType.MacAppStoreFileOutsideDownloads => MakeQuestion("", "editor.open.fileOutsideDownloads", ok),
+            PopupType.SteamDeckWarning => MakeQuestion("", "editor.dialog.steamDeckWarning",
                 ("editor.dialog.continue", AcceptSteamDeckWarning), ("editor.dialog.exit", editor.QuitToMenu)),
-            PopupType.BetaBranchesWorkshopPublish => Ask("", "editor.dialog.betaBranchesWorkshopPublish", ok),
-            PopupType.WorkshopLevelReupload => Ask("", "editor.dialog.workshopLevelReupload", ok),
+            PopupType.BetaBranchesWorkshopPublish => MakeQuestion("", "editor.dialog.betaBranchesWorkshopPublish", ok),
+            PopupType.WorkshopLevelReupload => MakeQuestion("", "editor.dialog.workshopLevelReupload", ok),
             _ => null,
         };
         if (popup != null) Show(kind, popup);
@@ -80,9 +80,9 @@ public sealed class EditorPopups : QuorBase
     private Popup MakeMessage(string title, string text) => Popup.MakeQuestion(Transform, QelString.Get(title), text, ("editor.ok", null));
 
     private Popup MakeSaveQuestion(string message, Action? next) =>
-        Ask("", message, ("editor.saveAs", () => editor.SaveElsewhere(next)), ("editor.cancel", null));
+        MakeQuestion("", message, ("editor.saveAs", () => editor.SaveElsewhere(next)), ("editor.cancel", null));
 
-    private Popup Ask(string title, string message, params (string, Action?)[] answers) =>
+    private Popup MakeQuestion(string title, string message, params (string, Action?)[] answers) =>
         Popup.MakeQuestion(Transform, title.Length > 0 ? QelString.Get(title) : "", QelString.Get(message), answers);
 
     private static void AcceptSteamDeckWarning()

@@ -27,7 +27,7 @@ public sealed partial class scnEditor
         popups.Show(popupType, next);
     }
 
-    private void ConfirmPopup(string text, Action callback) => popups.Ask(text, callback);
+    private void ConfirmPopup(string text, Action callback) => popups.Confirm(text, callback);
 
     public void ShowNotification(string text, Color? color = null, float seconds = 1.25f) =>
         notifications.Show(text, color, seconds);

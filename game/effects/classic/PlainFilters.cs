@@ -6,9 +6,9 @@ public static class PlainFilters
     public static void SetEnabled(Camera camera, Filter filter, bool isEnabled)
     {
         if (ScreenFilters.Find(ScreenFilters.Prefix + filter) is not { } shader) return;
-        ScreenFilter? existing = ScreenFilter.Find(camera.Object, shader);
-        if (isEnabled) existing ??= ScreenFilter.AddTo(camera.Object, shader);
-        if (existing != null) existing.Enabled = isEnabled;
+        ScreenFilter? component = ScreenFilter.Find(camera.Object, shader);
+        if (isEnabled) component ??= ScreenFilter.AddTo(camera.Object, shader);
+        if (component != null) component.Enabled = isEnabled;
     }
 
     public static void DisableAll(Camera camera)

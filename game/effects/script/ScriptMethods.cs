@@ -31,7 +31,7 @@ public sealed class ScriptMethods
 
     private static T ConvertTo<T>(object value)
     {
-        if (typeof(T) == typeof(float) && value is int whole) value = (float)whole;
+        if (typeof(T) == typeof(float) && value is int integer) value = (float)integer;
         return value is T fitting ? fitting : throw new InvalidCastException($"\"{value}\" is {DescribeMismatch(typeof(T))}");
     }
 

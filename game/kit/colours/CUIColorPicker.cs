@@ -63,8 +63,8 @@ public sealed class CUIColorPicker : Component
     private void SetColor(Color color)
     {
         SetPixels(hueTexture, [.. hueColors, hueColors[0]]);
-        Show(hueGO, hueTexture);
-        Show(satvalGO, squareTexture);
+        SetTexture(hueGO, hueTexture);
+        SetTexture(satvalGO, squareTexture);
         float max = MathF.Max(color.R, MathF.Max(color.G, color.B));
         float range = max - MathF.Min(color.R, MathF.Min(color.G, color.B));
         Hue = range == 0 ? 0
@@ -107,7 +107,7 @@ public sealed class CUIColorPicker : Component
     }
 
     /// <summary>Shows the texture between the centres of its outer pixels: beyond these, colours don't blend.</summary>
-    private static void Show(RectTransform area, Texture texture)
+    private static void SetTexture(RectTransform area, Texture texture)
     {
         RawImage image = area.Get<RawImage>()!;
         var half = new Vector2(texture.Width > 1 ? 0.5f / texture.Width : 0, 0.5f / texture.Height);

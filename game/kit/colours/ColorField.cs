@@ -13,7 +13,7 @@ public sealed class ColorField : Component
     public bool usesAlpha;
     /// <summary>Replaces texts that are no colour. If the player types one, the last colour returns instead.</summary>
     public string defaultValue = "ffffff";
-    private string shown = "";
+    private string lastValidText = "";
 
     /// <summary>Raised when the player has typed a colour or the picker has closed, with the text as it is saved.</summary>
     public event Action<string>? onChange;
@@ -47,15 +47,15 @@ public sealed class ColorField : Component
         field.ChangeCompleted += typed =>
         {
             if (IsColor(typed)) SetAndNotify(typed);
-            else field.Value = shown;
+            else field.Value = lastValidText;
         };
         if (field.Value.Length == 0) SetValue(defaultValue);
     }
 
     public void SetValue(string text)
     {
-        field.Value = shown = Validate(text);
-        sample.Color = QelUtils.HexToColor(shown);
+        field.Value = lastValidText = Validate(text);
+        sample.Color = QelUtils.HexToColor(lastValidText);
     }
 
     public IColorPickerData BuildPickerData() => new PickerData(this);

@@ -67,10 +67,10 @@ public sealed partial class TweakableDropdown
         HideList();
         MarkAsCustom(value);
         itemValues.Add(value);
-        (int index, string? chosen) = (selectedItem?.index ?? 0, selectedItem?.value);
+        (int index, string? selectedValue) = (selectedItem?.index ?? 0, selectedItem?.value);
         ReloadAndSetup();
         if (!tryRevertSelection) SelectItem(items[^1]);
-        else SelectItem(chosen == null ? null : FindItem(chosen, index));
+        else SelectItem(selectedValue == null ? null : FindItem(selectedValue, index));
         return true;
     }
 
@@ -93,9 +93,9 @@ public sealed partial class TweakableDropdown
         HideList();
         MarkAsCustom(value);
         itemValues.Remove(value);
-        (int index, string? chosen) = (selectedItem?.index ?? 0, selectedItem?.value);
+        (int index, string? selectedValue) = (selectedItem?.index ?? 0, selectedItem?.value);
         ReloadAndSetup();
-        if (chosen != null) SelectItem(FindItem(chosen, index));
+        if (selectedValue != null) SelectItem(FindItem(selectedValue, index));
         return true;
     }
 

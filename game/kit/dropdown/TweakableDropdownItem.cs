@@ -35,8 +35,8 @@ public sealed class TweakableDropdownItem : Control
         background = Widgets.Plate(plate, dropdown.normalItemBGColor, KitStyle.CornerRadius - 2);
         text = KitStyle.ControlText(area, "Text", TextAlign.Left);
         text.MinFontSize = KitStyle.MinTextSize;
-        RectTransform mark = Widgets.Area(area, "Checkmark", new Vector2(1, 0.5f), new Vector2(-18, 0), new Vector2(18));
-        checkmark = Widgets.Icon(mark, "check", Palette.Mint);
+        RectTransform checkmarkArea = Widgets.Area(area, "Checkmark", new Vector2(1, 0.5f), new Vector2(-18, 0), new Vector2(18));
+        checkmark = Widgets.Icon(checkmarkArea, "check", Palette.Mint);
         dropdown.selectedItemTemplate?.Invoke(this);
         UpdateVisuals();
     }
@@ -139,8 +139,8 @@ public sealed class TweakableDropdownItem : Control
         text.Color = isReadonly ? Palette.Dim : Color.White;
         checkmark.Enabled = isChecked;
         // Leave space for the checkmark and for what the list shows after it; long names shrink.
-        RectTransform mark = checkmark.RectTransform;
-        text.RectTransform.OffsetMax = new Vector2(mark.AnchoredPosition.X - (isChecked ? mark.Size.X : 0), 0);
+        RectTransform checkmarkArea = checkmark.RectTransform;
+        text.RectTransform.OffsetMax = new Vector2(checkmarkArea.AnchoredPosition.X - (isChecked ? checkmarkArea.Size.X : 0), 0);
         Color color = isArrowSelected ? dropdown.selectedItemBGColor : dropdown.normalItemBGColor;
         if (State is ControlState.Highlighted or ControlState.Pressed)
             color += dropdown.hoveredItemBGColor - dropdown.normalItemBGColor;

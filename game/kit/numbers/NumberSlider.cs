@@ -31,11 +31,11 @@ public sealed class NumberSlider : Component
 
     public static NumberSlider Make(RectTransform area, float min, float max, float step = 0, string unitKey = "")
     {
-        RectTransform left = Widgets.StretchedArea(area, "Slide");
-        left.OffsetMax = new Vector2(-FieldWidth - Gap, 0);
+        RectTransform sliderArea = Widgets.StretchedArea(area, "Slide");
+        sliderArea.OffsetMax = new Vector2(-FieldWidth - Gap, 0);
         var size = new Vector2(FieldWidth, KitStyle.ControlHeight);
         RectTransform box = Widgets.Area(area, "Number", new Vector2(1, 0.5f), Vector2.Zero, size);
-        var number = new NumberSlider { Slider = KitSliders.Make(left, min, max, step), Field = KitFields.Make(box, unitKey) };
+        var number = new NumberSlider { Slider = KitSliders.Make(sliderArea, min, max, step), Field = KitFields.Make(box, unitKey) };
         number.UpdateField();
         return (NumberSlider)area.Object.Add(number);
     }

@@ -16,7 +16,7 @@ public sealed class LevelScore
     public ExpectedTile[] Tiles { get; init; } = [];
 
     /// <summary>About three milliseconds in fast songs.</summary>
-    private const double ToleranceBeats = 0.01;
+    private const double MinToleranceBeats = 0.01;
 
     /// <summary>Sections without gaps between them, from the start of the path, given by their last tiles.</summary>
     public static (int First, int Last)[] AdjacentSections(params int[] lastTiles) =>
@@ -41,15 +41,15 @@ public sealed class LevelScore
     {
         PathTile tile = path[expected.Tile];
         double beats = expected.Tile + 1 < path.Count ? path[expected.Tile + 1].Beat - tile.Beat : 0;
-        if (expected.Beat is { } beat && Math.Abs(tile.Beat - beat) > Math.Max(ToleranceBeats, expected.ToleranceBeats))
+        if (expected.Beat is { } beat && Math.Abs(tile.Beat - beat) > Math.Max(MinToleranceBeats, expected.ToleranceBeats))
             yield return $"lies on beat {FormatBeat(tile.Beat)}, not {(expected.ToleranceBeats > 0 ? "near " : "")}{FormatBeat(beat)}"
                 + DescribeTileOnBeat(path, beat);
-        if (expected.BeforeBeat is { } limit && tile.Beat > limit - ToleranceBeats)
+        if (expected.BeforeBeat is { } limit && tile.Beat > limit - MinToleranceBeats)
             yield return $"lies on beat {FormatBeat(tile.Beat)}, not before {FormatBeat(limit)}";
-        if (expected.HoldBeats is { } held && !(tile.IsHold && Math.Abs(beats - held) < ToleranceBeats))
+        if (expected.HoldBeats is { } held && !(tile.IsHold && Math.Abs(beats - held) < MinToleranceBeats))
             yield return tile.IsHold ? $"is held for {FormatBeat(beats)} beats, not for {FormatBeat(held)}"
                 : $"is no hold, not a hold of {FormatBeat(held)}";
-        if (expected.FreeRoamBeats is { } roamed && !(tile.FreeRoamSize.Columns > 0 && Math.Abs(beats - roamed) < ToleranceBeats))
+        if (expected.FreeRoamBeats is { } roamed && !(tile.FreeRoamSize.Columns > 0 && Math.Abs(beats - roamed) < MinToleranceBeats))
             yield return $"opens {(tile.FreeRoamSize.Columns > 0 ? $"a field for {FormatBeat(beats)} beats" : "no field")}, "
                 + $"not one for {FormatBeat(roamed)}";
         if (tile.FreeRoamSize.Columns < expected.MinFreeRoamSize.Columns || tile.FreeRoamSize.Rows < expected.MinFreeRoamSize.Rows)
@@ -66,8 +66,8 @@ public sealed class LevelScore
     /// </summary>
     private static string DescribeTileOnBeat(IReadOnlyList<PathTile> path, double beat)
     {
-        int index = path.TakeWhile(tile => tile.Beat < beat - ToleranceBeats).Count();
-        return index < path.Count && Math.Abs(path[index].Beat - beat) < ToleranceBeats ? $", where tile {index} lies" : "";
+        int index = path.TakeWhile(tile => tile.Beat < beat - MinToleranceBeats).Count();
+        return index < path.Count && Math.Abs(path[index].Beat - beat) < MinToleranceBeats ? $", where tile {index} lies" : "";
     }
 
     private static string FormatBeat(double beat) => Math.Round(beat, 3).ToString(CultureInfo.InvariantCulture);

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed record LevelLinks(
     string VideoSiteDomain = "", string DriveHost = "", string DriveDownloadAddress = "",
-    string FileDomain = "", string FileAddress = "")
+    string FileHostDomain = "", string FileHostDownloadAddress = "")
 {
     public static LevelLinks Current { get; set; } = new(OnlineServices.VideoSiteDomain, OnlineServices.DriveHost,
         OnlineServices.DriveDownloadAddress, OnlineServices.FileHostDomain, OnlineServices.FileHostDownloadAddress);
@@ -22,10 +22,10 @@ public sealed record LevelLinks(
         }
         if (DriveHost.Length > 0 && link.Host.Equals(DriveHost, StringComparison.OrdinalIgnoreCase))
             return $"{DriveDownloadAddress}/uc?id={Uri.EscapeDataString(DriveId(link))}&export=download&confirm=t";
-        if (!IsOnDomain(FileDomain, link)) return url;
+        if (!IsOnDomain(FileHostDomain, link)) return url;
         Dictionary<string, string?> query = QelEditorUtils.ParseQueryString(link.Query);
         query["dl"] = "1";
-        return $"{FileAddress}{link.AbsolutePath}?{QelEditorUtils.BuildQueryString(query)}";
+        return $"{FileHostDownloadAddress}{link.AbsolutePath}?{QelEditorUtils.BuildQueryString(query)}";
     }
 
     private static string DriveId(Uri link)

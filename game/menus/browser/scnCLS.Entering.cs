@@ -72,10 +72,10 @@ public sealed partial class scnCLS
 
     public void ExitFolder() => Tweens.Call(0, () =>
     {
-        if (currentFolderName is not { } left) return;
+        if (currentFolderName is not { } closedFolder) return;
         currentFolderName = null;
         ShowAllEntries(alsoSelect: false);
-        SelectLevel(loadedLevelTiles[left], snap: true);
+        SelectLevel(loadedLevelTiles[closedFolder], snap: true);
     }).OnRealTime().WithTarget(this);
 
     /// <summary>Ends the search and shows all entries, because the last search was for another list.</summary>

@@ -109,7 +109,7 @@ public sealed partial class scnCLS
             string target = isMain ? folder : Path.Combine(AppFolders.Levels, FolderNameFor(Path.GetFileName(levelFolder))), source = levelFolder;
             // Skip levels that the player already has, so that only missing and changed ones are added. A level that gets the
             // package's name is added anyway if no folder has that name yet.
-            if ((!isMain || Directory.Exists(target)) && existingFolders.Append(target).Any(folder => ContainsLevel(folder, levelFolder))) return;
+            if ((!isMain || Directory.Exists(target)) && existingFolders.Append(target).Any(other => ContainsLevel(other, levelFolder))) return;
             // Copy a folder that is inside another level's folder, because that level may use pictures in it.
             if (IsInsideAnother(levelFolder)) QelDirectory.Copy(levelFolder, source = Leftovers.ImportingFolderFor(levelFolder), recursive: true);
             Directory.Move(source, QelUtils.GetAvailableDirectoryName(target));
@@ -123,12 +123,12 @@ public sealed partial class scnCLS
     /// Whether a folder contains the level with all its files, except hidden ones. File names may differ where not every system
     /// allows the original ones.
     /// </summary>
-    private static bool ContainsLevel(string folder, string level)
+    private static bool ContainsLevel(string folder, string levelFolder)
     {
-        if (!IsSameFile(Path.Combine(level, LevelFile), Path.Combine(folder, LevelFile))) return false;
+        if (!IsSameFile(Path.Combine(levelFolder, LevelFile), Path.Combine(folder, LevelFile))) return false;
         ILookup<string, string> existingFiles = QelDirectory.FindFilesRecursively(folder).ToLookup(file => RelativeName(folder, file));
-        return QelDirectory.FindFilesRecursively(level).Where(static file => !Path.GetFileName(file).StartsWith('.'))
-            .All(file => existingFiles[RelativeName(level, file)].Any(other => IsSameFile(file, other)));
+        return QelDirectory.FindFilesRecursively(levelFolder).Where(static file => !Path.GetFileName(file).StartsWith('.'))
+            .All(file => existingFiles[RelativeName(levelFolder, file)].Any(other => IsSameFile(file, other)));
     }
 
     private static string RelativeName(string folder, string file) => FileNames.PathForAllSystems(Path.GetRelativePath(folder, file));
@@ -164,7 +164,7 @@ public sealed partial class scnCLS
     {
         ILookup<string, string> folders = scnEditor.FindLevels(unpackedFolder).Where(static level => !scnEditor.IsBackup(level))
             .ToLookup(static level => Path.GetDirectoryName(level)! + Path.DirectorySeparatorChar);
-        long left = ZipUtils.MaxUnpackedBytes;
+        long remainingBytes = ZipUtils.MaxUnpackedBytes;
         foreach (IGrouping<string, string> levels in folders)
         {
             if (levels.Any(static level => Path.GetFileNameWithoutExtension(level).ToLowerInvariant() is "main" or "sub1")) continue;
@@ -177,8 +177,8 @@ public sealed partial class scnCLS
                 string levelFolder = Path.Combine(Leftovers.ImportingFolderFor(level), FolderNameFor(Path.GetFileNameWithoutExtension(level)));
                 CopyToOwnFolder(level, otherFiles, levelFolder);
                 // Limit the total size: thousands of levels in a small package may refer to the same large file.
-                left -= QelDirectory.FindFilesRecursively(levelFolder).Sum(static file => new FileInfo(file).Length);
-                if (left < 0) throw new PackageTooLargeException($"more than {ZipUtils.MaxUnpackedBytes >> 20} MB");
+                remainingBytes -= QelDirectory.FindFilesRecursively(levelFolder).Sum(static file => new FileInfo(file).Length);
+                if (remainingBytes < 0) throw new PackageTooLargeException($"more than {ZipUtils.MaxUnpackedBytes >> 20} MB");
             }
             foreach (string level in levels) File.Delete(level);
         }

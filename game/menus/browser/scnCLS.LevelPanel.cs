@@ -132,9 +132,9 @@ public sealed partial class scnCLS
             portalFutureVersion.Object.SetActive(isLocked);
             entranceSign.Object.SetActive(!isLocked);
             entrancePadlock.Object.SetActive(isLocked);
-            FloorRenderer look = entranceTile.floorRenderer;
-            Tweens.To(() => look.color, color =>
-                look.color = color, isLocked ? ClosedEntranceColor : OpenEntranceColor, FadeSeconds).WithTarget(look);
+            FloorRenderer renderer = entranceTile.floorRenderer;
+            Tweens.To(() => renderer.color, color =>
+                renderer.color = color, isLocked ? ClosedEntranceColor : OpenEntranceColor, FadeSeconds).WithTarget(renderer);
         }
         return isLocked;
     }
@@ -143,8 +143,8 @@ public sealed partial class scnCLS
     private void ShowTexts(string key, GenericDataCLS entry, int linkCount)
     {
         const float gap = 16;
-        float buttons = Math.Min(linkCount, MaxLinks) * (MediaTemplate.Size + MediaTemplate.Gap);
-        portalArtist.RectTransform.SizeDelta = portalArtist.RectTransform.SizeDelta with { X = -buttons - (linkCount > 0 ? gap : 0) };
+        float buttonsWidth = Math.Min(linkCount, MaxLinks) * (MediaTemplate.Size + MediaTemplate.Gap);
+        portalArtist.RectTransform.SizeDelta = portalArtist.RectTransform.SizeDelta with { X = -buttonsWidth - (linkCount > 0 ? gap : 0) };
         portalName.ShowTruncated(TitleOf(key, entry), keepsEnd: entry.hasNamesake);
         portalArtist.ShowTruncated(ToPlainLine(entry.artist));
         portalAuthor.ShowTruncated(
@@ -152,7 +152,7 @@ public sealed partial class scnCLS
         descriptionText = DescriptionOf(key, entry.description);
         float nameEnd = MathF.Min(portalArtist.PreferredSize.X, portalArtist.RectTransform.Size.X);
         artistMediaContainer.AnchoredPosition = artistMediaContainer.AnchoredPosition with { X = nameEnd + gap };
-        artistMediaContainer.SizeDelta = artistMediaContainer.SizeDelta with { X = buttons };
+        artistMediaContainer.SizeDelta = artistMediaContainer.SizeDelta with { X = buttonsWidth };
         portalDifficultyText.Content = QelString.Get("cls.difficulty");
         portalDifficulty.Object.RectTransform.SetAnchorPosX(portalDifficultyText.PreferredSize.X + gap);
         portalDifficulty.SetStars(entry.difficulty);

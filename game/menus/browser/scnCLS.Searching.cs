@@ -104,7 +104,7 @@ public sealed partial class scnCLS
         }
         if (!TryDelete(folder)) return;
         // The results of a level without any names are saved under the name of its folder, which the next new level may get.
-        if (loadedLevels[level] is { title: "", artist: "", author: "", Hash: var hash }) Persistence.ForgetCustomWorld(hash);
+        if (loadedLevels[level] is { title: "", artist: "", author: "", Hash: var hash }) Persistence.DeleteCustomWorldResults(hash);
         scrFlash.Flash(Color.White, 0.5f);
         loadedLevelTiles[level].SetDeleted();
         loadedLevelIsDeleted[level] = true;

@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrLoader : QuorBase
 {
-    private const float BlackSeconds = 1, FadeSeconds = 0.3f, MinPlanetsSeconds = 0.6f, RingSpeedDeg = 30;
+    private const float BlackSeconds = 1, FadeSeconds = 0.3f, MinPlanetsSeconds = 0.6f, RingDegPerSecond = 30;
 
     public SceneObject? planets, canvas;
     public Transform ring = null!;
@@ -37,7 +37,7 @@ public sealed class scrLoader : QuorBase
     {
         if (isLeaving) return;
         timeElapsed += Time.RealDelta;
-        if (objectsShown) ring.LocalEulerDeg -= new Vector3(0, 0, RingSpeedDeg * Time.RealDelta);
+        if (objectsShown) ring.LocalEulerDeg -= new Vector3(0, 0, RingDegPerSecond * Time.RealDelta);
         if (areDrawingsReady && !objectsShown) OpenNextScene();
         else if (areDrawingsReady && timeElapsed > BlackSeconds + MinPlanetsSeconds) FadeOutAndOpenNextScene();
         else if (!objectsShown && timeElapsed > BlackSeconds) ShowPlanets();

@@ -190,10 +190,10 @@ public static class PauseTemplate
 
     private static PlanetRenderer AddPlanet(string name, RectTransform parent)
     {
-        const float size = 0.6f, tailPerPixel = 0.3f;
+        const float size = 0.6f, particlesPerPixel = 0.3f;
         PlanetRenderer planet = PlanetTemplate.MakeDisplayPlanet(name, parent);
         planet.Transform.LocalScale = new Vector3(size, size, 1);
-        planet.tailParticles.ParticlesPerUnit = tailPerPixel;
+        planet.tailParticles.ParticlesPerUnit = particlesPerPixel;
         foreach (ParticleSystem particles in planet.Object.GetAllInChildren<ParticleSystem>(includeInactive: true))
             particles.IsOnRealTime = true;
         return planet;

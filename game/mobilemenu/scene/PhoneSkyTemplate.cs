@@ -5,7 +5,7 @@ internal static class PhoneSkyTemplate
 {
     private const float SkylineAspect = 16f / 9;
     private static readonly Material glowMaterial = new("Shapes/Glow");
-    private static readonly (Vector2 Place, Vector2 Size)[] clouds =
+    private static readonly (Vector2 Position, Vector2 Size)[] clouds =
         [(new(-5.5f, -3.4f), new(13, 6)), (new(4.6f, 3.2f), new(11, 5)), (new(7, -2.2f), new(9, 7))];
 
     public static void Add(MobileMenuController menu, Camera camera)
@@ -20,7 +20,7 @@ internal static class PhoneSkyTemplate
         {
             SpriteRenderer cloud = BackgroundTemplate.AddShape(sky.Transform, "Cloud", glowMaterial, order: -2);
             menu.backgroundClouds[i] = cloud;
-            cloud.Transform.LocalPosition = new Vector3(clouds[i].Place, 0);
+            cloud.Transform.LocalPosition = new Vector3(clouds[i].Position, 0);
             cloud.Transform.LocalScale = new Vector3(clouds[i].Size, 1);
             cloud.Object.Add(new scrGfxFloat { amplitude = 0.4f, period = 5 + i, useLocalPos = true });
         }

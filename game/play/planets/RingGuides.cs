@@ -61,7 +61,7 @@ public static class RingGuides
                 if (part is Renderer renderer) renderer.SortingOrder = -1;
             if (isPaused) planet.Destroy(keepRing: false);
             planet.Transform.SetParent(floor.Transform, keepWorldPosition: false);
-            planet.Transform.LocalPosition = VertexPosition(floor, floor.numPlanets, i);
+            planet.Transform.LocalPosition = CornerPosition(floor, floor.numPlanets, i);
         }
     }
 
@@ -73,7 +73,7 @@ public static class RingGuides
             PlanetRenderer planet = MakeGuidePlanet(floor, i);
             planet.Destroy(keepRing: !isPaused);
             planet.ringComp.Transform.LocalScale = new Vector3(0.4f);
-            planet.Transform.Position = floor.Transform.Position + VertexPosition(floor, planetsBefore, i);
+            planet.Transform.Position = floor.Transform.Position + CornerPosition(floor, planetsBefore, i);
             planet.Transform.SetParent(floor.Transform);
         }
     }
@@ -106,7 +106,7 @@ public static class RingGuides
     {
         var holder = new SceneObject($"Planet polygon indicator (floor {floor.seqID})", floor.Transform);
         var line = holder.Add<LineRenderer>();
-        for (int i = 0; i <= floor.numPlanets; i++) line.Points.Add(VertexPosition(floor, floor.numPlanets, i));
+        for (int i = 0; i <= floor.numPlanets; i++) line.Points.Add(CornerPosition(floor, floor.numPlanets, i));
         line.SharedMaterial = controller.lineMaterial;
         line.RepeatsPerUnit = 5;
         line.SortingLayerName = "Floor";
@@ -120,13 +120,13 @@ public static class RingGuides
     /// <summary>
     /// Position of a corner of the ring's polygon, relative to the tile. Corner 1 is the tile itself, corner 0 its neighbour.
     /// </summary>
-    private static Vector3 VertexPosition(scrFloor floor, int planetCount, int index)
+    private static Vector3 CornerPosition(scrFloor floor, int planetCount, int index)
     {
         int sign = floor.isCCW == GCS.FOOL_SWIRL ? 1 : -1;
         float angleToCentre = (float)(sign * scrMisc.GetInverseAnglePerBeatMultiplanet(planetCount) * 0.5 + floor.entryangle);
         double radius = controller.tileSize / (2 * Math.Sin(ApproximatePi / planetCount));
-        double angleToVertex = angleToCentre + sign * (1 - index - planetCount / 2.0) / planetCount * scrMisc.TwoPi;
-        return scrMisc.getVectorFromAngle(angleToCentre, radius) + scrMisc.getVectorFromAngle(angleToVertex, radius);
+        double angleToCorner = angleToCentre + sign * (1 - index - planetCount / 2.0) / planetCount * scrMisc.TwoPi;
+        return scrMisc.getVectorFromAngle(angleToCentre, radius) + scrMisc.getVectorFromAngle(angleToCorner, radius);
     }
 
     private static void AnimateDashes()

@@ -67,7 +67,7 @@ public static partial class Persistence
         savedFeaturedSubscription[levelId.ToString()] = subscribed;
 
     /// <summary>Deletes the results of a level that no longer exists.</summary>
-    public static void ForgetCustomWorld(string hash)
+    public static void DeleteCustomWorldResults(string hash)
     {
         foreach (string key in customPrefs.Keys.Where(key => key.StartsWith($"CustomWorld_{hash}_", StringComparison.Ordinal)).ToArray())
             customPrefs.RemoveKey(key);

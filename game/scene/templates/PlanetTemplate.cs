@@ -30,13 +30,13 @@ public static class PlanetTemplate
     public static PlanetarySystem MakePlanetarySystem()
     {
         var holder = new SceneObject("Planets");
-        var ring = holder.Add<PlanetarySystem>();
-        ring.planetRed = Make("PlanetRed", ring);
-        ring.planetBlue = Make("PlanetBlue", ring);
-        ring.planetRed.other = ring.planetBlue;
-        ring.planetBlue.other = ring.planetRed;
-        ring.chosenPlanet = ring.planetRed;
-        return ring;
+        var planetarySystem = holder.Add<PlanetarySystem>();
+        planetarySystem.planetRed = Make("PlanetRed", planetarySystem);
+        planetarySystem.planetBlue = Make("PlanetBlue", planetarySystem);
+        planetarySystem.planetRed.other = planetarySystem.planetBlue;
+        planetarySystem.planetBlue.other = planetarySystem.planetRed;
+        planetarySystem.chosenPlanet = planetarySystem.planetRed;
+        return planetarySystem;
     }
 
     /// <summary>
@@ -86,11 +86,11 @@ public static class PlanetTemplate
         return renderer;
     }
 
-    private static scrPlanet Make(string name, PlanetarySystem ring)
+    private static scrPlanet Make(string name, PlanetarySystem planetarySystem)
     {
-        var holder = new SceneObject(name, ring.Transform);
+        var holder = new SceneObject(name, planetarySystem.Transform);
         PlanetRenderer renderer = MakeRenderer(holder);
-        var planet = new scrPlanet { planetRenderer = renderer, planetarySystem = ring };
+        var planet = new scrPlanet { planetRenderer = renderer, planetarySystem = planetarySystem };
         renderer.ringComp.planet = planet;
         holder.Add(renderer);
         holder.Add(planet);

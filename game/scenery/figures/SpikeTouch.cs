@@ -57,10 +57,10 @@ public sealed class SpikeTouch(float touchRadius, float graceSeconds = 0) : Quor
         float heading = (float)planet.angle - (controller.isCW ? 1 : -1) * MathF.PI / 2;
         Vector3 offset = -KnockDistance * new Vector3(MathF.Sin(heading), MathF.Cos(heading), 0)
             + new Vector3(Chance.Range(-KnockSpread, KnockSpread), Chance.Range(-KnockSpread, KnockSpread), 0);
-        float beat = (float)conductor.crotchetAtStart / conductor.song.Pitch;
-        spike.ballSprite.FadeMaterial(whiteClear, beat).WithEase(Ease.Linear);
-        spike.Transform.MoveTo(spike.pos + offset, beat, Ease.OutCubic);
-        spike.Transform.TurnBy(Chance.Range(-90f, 90f), beat, Ease.Linear);
+        float beatSeconds = (float)conductor.crotchetAtStart / conductor.song.Pitch;
+        spike.ballSprite.FadeMaterial(whiteClear, beatSeconds).WithEase(Ease.Linear);
+        spike.Transform.MoveTo(spike.pos + offset, beatSeconds, Ease.OutCubic);
+        spike.Transform.TurnBy(Chance.Range(-90f, 90f), beatSeconds, Ease.Linear);
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ModifierActivate, MixerGroup.InterfaceParent, 0.8f);
         KnockedAway?.Invoke(spike, planet);
     }

@@ -7,7 +7,7 @@ internal static class HubRoom
     /// The planes, and the fraction of the camera's movement with which each moves along: 1 keeps a plane in place on the screen,
     /// 0 in the world. With a negative fraction, a plane passes faster than the path, as if it were nearer.
     /// </summary>
-    private static readonly (string Plane, Vector2 Share)[] planes =
+    private static readonly (string Plane, Vector2 Parallax)[] planes =
         [("wall", new(0.9f)), ("room", new(0.75f)), ("hangings", new(0.6f)), ("near", new(-0.3f)), ("brim", new(0.6f, 1))];
 
     /// <summary>On phones: position of the map of screens, far above any path.</summary>

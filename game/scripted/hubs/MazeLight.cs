@@ -41,15 +41,15 @@ public sealed class MazeLight : QuorBase
         if (controller.currFloor.OrNull() is { } currentTile && Array.IndexOf(tiles, currentTile) >= 0 && visited.Add(currentTile))
             currentTile.SetTileColor(warm);
         if (isSpreading) spreadSeconds += Time.Delta;
-        Vector3 planets = controller.chosenPlanet.Transform.Position;
+        Vector3 planetPosition = controller.chosenPlanet.Transform.Position;
         // The song is quiet at first, as if it came through the bed above, and gets louder as the light spreads.
         conductor.song.Volume = MathF.Min(1, MuffledVolume + spreadSeconds / SecondsToClear);
-        glowRenderer.Transform.Position = planets;
+        glowRenderer.Transform.Position = planetPosition;
         glowRenderer.Color = glow;
         bool isAllLit = true;
         foreach (scrFloor tile in tiles)
         {
-            float distance = Vector3.Distance(tile.Transform.Position, planets);
+            float distance = Vector3.Distance(tile.Transform.Position, planetPosition);
             float alpha = Numbers.Clamp01((FarDistance - distance) / (FarDistance - FullyLitDistance));
             if (visited.Contains(tile)) alpha = MathF.Max(alpha, VisitedAlpha);
             float spreadBeyondTile = spreadSeconds / SpreadSecondsPerTile - Vector3.Distance(tile.Transform.Position, spreadOrigin);

@@ -5,10 +5,10 @@ namespace Tessaroon;
 /// <summary>The hub of the second expansion: the night behind the paper sky. It has no worlds yet.</summary>
 public sealed class scnOxmireMenu : StoryHub
 {
-    private const int RoadY = -7;
+    private const int PathY = -7;
     private const string Plan = "Eooooosoooooooo";
     private static readonly Color paper = Color.Hex("ffdcbc");
-    private static readonly (int X, int Y) start = (13, RoadY);
+    private static readonly (int X, int Y) start = (13, PathY);
 
     public override string Song => "songMorning";
     public override string PhoneMap => "oxmire";
@@ -24,7 +24,7 @@ public sealed class scnOxmireMenu : StoryHub
         }
         // On high screens, the view reaches above the drawn edge of the morning's paper. Fill that area with the paper's colour.
         camera.Bgcamstatic.ClearColor = paper;
-        path.AddTiles(7, RoadY, Plan);
+        path.AddTiles(7, PathY, Plan);
         controller.firstFloor = path.FindAll('s')[0];
         exitText = WorldTexts.Label(path.FindAll('E')[0].Transform, new Vector2(0, 0.8f), "zephrane.exitWorld");
     }

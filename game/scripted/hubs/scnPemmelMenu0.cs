@@ -135,11 +135,11 @@ public sealed class scnPemmelMenu0 : StoryHub
     /// <summary>
     /// Sets up the tile for the last world with its story. Its label appears when the planets reach the tile below it.
     /// </summary>
-    private void SetUpCutsceneEntrance(scrFloor gate)
+    private void SetUpCutsceneEntrance(scrFloor entrance)
     {
-        showSceneText = WorldTexts.Label(gate.Transform, new Vector2(0, 0.8f), "zephrane.showCutscene");
-        gate.Object.Add(new scrDisableIfWorldNotCompleteString { world = LastWorld });
-        path.AddLandingAction(gate, EnableT5Cutscene);
+        showSceneText = WorldTexts.Label(entrance.Transform, new Vector2(0, 0.8f), "zephrane.showCutscene");
+        entrance.Object.Add(new scrDisableIfWorldNotCompleteString { world = LastWorld });
+        path.AddLandingAction(entrance, EnableT5Cutscene);
         path.AddLandingAction(path[26, 0], ShowSceneText);
         path.AddLandingAction(path[25, 0], HideSceneText);
         path.AddLandingAction(path[27, 0], HideSceneText);

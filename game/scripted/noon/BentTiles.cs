@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class BentTiles : StoryPiece
 {
-    private const int FirstTile = 40, FirstCurledTile = 423, FirstCurledTileInExtra = 479;
+    private const int FirstTile = 40, FirstCurledTile = 423, ExtraFirstCurledTile = 479;
     private const float CurlDeg = 60, OutlineOpacity = 0.6f;
 
     [Part] private SceneObject miasma2 = null!;
@@ -22,7 +22,7 @@ public sealed class BentTiles : StoryPiece
 
     public override void SetUp()
     {
-        int firstCurled = slumpo ? FirstCurledTileInExtra : FirstCurledTile;
+        int firstCurled = slumpo ? ExtraFirstCurledTile : FirstCurledTile;
         (entryDeg, finalAngles) = TileChain.Read(FirstTile, 4, animatedFloors);
         (entry2Deg, finalAngles2) = TileChain.Read(firstCurled, 6, animatedFloors2);
         animatedFloors2parents.AddRange(lm.listFloors.GetRange(firstCurled, 6));

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Weights : StoryPiece
 {
-    private const double DownBeat = 238, UpBeat = 313;
+    private const double DescendBeat = 238, AscendBeat = 313;
     private const float HiddenOffsetY = 7, SwingDeg = 5;
 
     [Part("totem")] public List<SpriteRenderer> totems = null!;
@@ -29,8 +29,8 @@ public sealed class Weights : StoryPiece
 
     public override void Update()
     {
-        if (songBeat < DownBeat || lowQual) return;
-        float down = (float)Math.Clamp((songBeat - DownBeat) / 2, 0, 1), up = (float)Math.Clamp((songBeat - UpBeat) / 3, 0, 1);
+        if (songBeat < DescendBeat || lowQual) return;
+        float down = (float)Math.Clamp((songBeat - DescendBeat) / 2, 0, 1), up = (float)Math.Clamp((songBeat - AscendBeat) / 3, 0, 1);
         float overshoot = 1 + 2.7f * MathF.Pow(down - 1, 3) + 1.7f * MathF.Pow(down - 1, 2);
         for (int i = 0; i < totems.Count; i++)
         {

@@ -15,19 +15,19 @@ public sealed class DrawerBeetle : QuorBase
     public override void OnCreate()
     {
         renderer = Get<SpriteRenderer>()!;
-        MoveTo(0);
+        PlaceOnRoute(0);
     }
 
     public override void Update()
     {
-        if (!Persistence.prefersReducedMotion) MoveTo((int)Math.Max(0, Swinging.SongBeat));
+        if (!Persistence.prefersReducedMotion) PlaceOnRoute((int)Math.Max(0, Swinging.SongBeat));
     }
 
     /// <summary>
     /// Places the beetle on its route, some steps counter-clockwise from the middle of the right side, with its feet towards the
     /// wood.
     /// </summary>
-    private void MoveTo(int steps)
+    private void PlaceOnRoute(int steps)
     {
         float width = 2 * halfRouteSize.X, height = 2 * halfRouteSize.Y, distance = (steps * StepDistance + halfRouteSize.Y) % (2 * (width + height));
         (Vector2 position, float angleDeg) =

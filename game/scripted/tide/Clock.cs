@@ -26,7 +26,7 @@ public sealed class Clock : StoryPiece
     public override void RegisterActions()
     {
         mb(182.5f, ClockSpawn, 200);
-        mbq(185, ClockBegin, MorningAtOnce, 225);
+        mbq(185, ClockBegin, MorningShowAtOnce, 225);
         for (int i = 0; i <= 12; i++) mb(185 + i * 0.5833333f, ClockTick, -1);
         mb(192, ClockEnd, 200);
         mb(193, EndingFades, -1);
@@ -48,7 +48,7 @@ public sealed class Clock : StoryPiece
         hand3.TurnBy(RaceDeg / 12, beats(7), Ease.InOutCubic);
     }
 
-    public void MorningAtOnce() => ShowDawn(0, 0);
+    public void MorningShowAtOnce() => ShowDawn(0, 0);
 
     public void ClockTick()
     {

@@ -37,7 +37,7 @@ public sealed class NightSky : StoryPiece
 
     public override void RegisterActions()
     {
-        mbq(115.5f, NightRealSetup, NightAtOnce, 225);
+        mbq(115.5f, NightRealSetup, NightShowAtOnce, 225);
         mb(116, NightRealFadeIn, -1);
         foreach (float beat in sparkleBeats) mb(beat, SpawnSparkle, -1);
     }
@@ -51,7 +51,7 @@ public sealed class NightSky : StoryPiece
 
     public void NightRealFadeIn() => FadeIn(beats(2));
 
-    public void NightAtOnce()
+    public void NightShowAtOnce()
     {
         NightRealSetup();
         FadeIn(0);

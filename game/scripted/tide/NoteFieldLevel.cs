@@ -25,19 +25,19 @@ public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
     [
         new LookAhead(), new IntroSpin(), new JoinedSections(), sea, new SheetWipe(), cubicle, harshFailbar, strips,
         new ManyViews(), new ClosedEyes(), night, new Flashes(), new CirclingTiles(), clock, eyelids, new EndingTwist(),
-        results, new TemperedTiles { Hot = slumpo ? hotTilesOfExtra : hotTiles, Cold = slumpo ? coldTilesOfExtra : coldTiles },
+        results, new TemperedTiles { Hot = slumpo ? extraHotTiles : hotTiles, Cold = slumpo ? extraColdTiles : coldTiles },
     ];
 
     private static readonly int[] hotTiles =
         [29, 36, 44, 51, 60, 66, 72, 78, 108, 114, 132, 138, 254, 258, 278, 281, 284, 287, 310, 313, 316, 319];
     private static readonly int[] coldTiles =
         [14, 21, 84, 90, 96, 102, 120, 126, 144, 202, 210, 231, 239, 267, 271, 294, 297, 300, 303];
-    private static readonly int[] hotTilesOfExtra =
+    private static readonly int[] extraHotTiles =
     [
         37, 40, 46, 49, 56, 59, 65, 68, 84, 90, 123, 131, 138, 144, 172, 213, 284, 287, 290, 293, 300, 303, 306, 309, 332, 335, 338,
         341, 364, 367, 370, 373,
     ];
-    private static readonly int[] coldTilesOfExtra =
+    private static readonly int[] extraColdTiles =
     [
         2, 9, 17, 20, 26, 29, 96, 102, 119, 127, 136, 146, 151, 156, 161, 166, 176, 217, 238, 246, 267, 275, 279, 316, 319, 322, 325,
         348, 351, 354, 357,

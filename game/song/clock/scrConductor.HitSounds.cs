@@ -72,11 +72,11 @@ public sealed partial class scrConductor
         double beat = 60 / bpm / tile.speed / song.Pitch;
         double beats = tile.extraBeats - tile.countdownTicks / countdownSpeedMultiplier + 1;
         int step = 0;
-        for (double at = 0; at < beats; at += FreeRoamStepBeats, step++)
+        for (double beatOffset = 0; beatOffset < beats; beatOffset += FreeRoamStepBeats, step++)
         {
             bool isOnBeat = step % 2 == 0;
             HitSound sound = isOnBeat ? tile.freeroamSoundOnBeat : tile.freeroamSoundOffBeat;
-            AddHitSound(sound, time + beat * at, volume * (isOnBeat ? FreeRoamOnBeatVolume : FreeRoamOffBeatVolume));
+            AddHitSound(sound, time + beat * beatOffset, volume * (isOnBeat ? FreeRoamOnBeatVolume : FreeRoamOffBeatVolume));
         }
     }
 

@@ -110,9 +110,9 @@ public sealed partial class scrLevelMaker
     /// </summary>
     private static (double From, double To) GetTurnLimits(scrFloor floor)
     {
-        double ringAngle = scrMisc.GetInverseAnglePerBeatMultiplanet(floor.numPlanets);
-        double correction = floor.midSpin ? 0 : ringAngle;
-        if (floor.prevfloor is { midSpin: true } && floor.numPlanets > 2) correction -= ringAngle + scrMisc.TwoPi;
+        double turnReduction = scrMisc.GetInverseAnglePerBeatMultiplanet(floor.numPlanets);
+        double correction = floor.midSpin ? 0 : turnReduction;
+        if (floor.prevfloor is { midSpin: true } && floor.numPlanets > 2) correction -= turnReduction + scrMisc.TwoPi;
         if (floor.isCCW) correction = -correction;
         return (floor.entryangle + correction, floor.exitangle + (floor.midSpin ? correction : 0));
     }

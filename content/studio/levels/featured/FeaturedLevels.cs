@@ -193,7 +193,7 @@ public static class FeaturedLevels
             string levelFolder = Path.Combine(folder, level.Id.ToString());
             Directory.CreateDirectory(levelFolder);
             level.Make().Save(Path.Combine(levelFolder, "main.korvex"));
-            if (level.HasGlow) FarPlanets.SaveGlow(levelFolder);
+            if (level.HasGlow) DistantPlanets.SaveGlow(levelFolder);
             foreach (PaperPicture picture in level.Pictures) picture.Save(levelFolder);
             SaveIcon(Path.Combine(levelFolder, "icon.png"), level.Icon);
         }

@@ -44,7 +44,7 @@ public static class TypewriterRoad
         {
             if (!TypedMessage.IsTyped(text[i])) continue;
             double length = note + 1 < beats.Length ? beats[note + 1] - beats[note++] : 0;
-            bool endsWord = text[i..].TakeWhile(static sign => sign != ' ').Count(TypedMessage.IsTyped) == 1;
+            bool endsWord = text[i..].TakeWhile(static character => character != ' ').Count(TypedMessage.IsTyped) == 1;
             yield return length > 2 ? 1 : Math.Round(minDistance + perBeat * length + (endsWord ? afterWord : 0), 2);
         }
     }

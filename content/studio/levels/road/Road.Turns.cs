@@ -149,8 +149,8 @@ public sealed partial class Road
     {
         bool isCounterclockwise = from.IsCounterclockwise ^ twirls;
         double direction = NextDirection(from.Direction, step, isCounterclockwise), angle = direction * Math.PI / 180;
-        (double wayX, double wayY) = step.OffsetToNext(direction);
-        double x = from.X + wayX, y = from.Y + wayY;
+        (double offsetX, double offsetY) = step.OffsetToNext(direction);
+        double x = from.X + offsetX, y = from.Y + offsetY;
         var node = new PathNode(from, x, y, direction, isCounterclockwise, twirls, next.HasWordAbove, from.Cost)
             { IsOnEarlierTile = next.IsOnEarlierTile, LastStep = step, DistanceAlongOutline = from.DistanceAlongOutline };
         if (next.IsOnEarlierTile) return node;

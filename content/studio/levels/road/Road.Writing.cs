@@ -56,7 +56,7 @@ public sealed partial class Road
     public (double X, double Y) Centre(int from, int to)
     {
         List<(double X, double Y)> offsets = [.. Enumerable.Range(from, to - from).Select(tile => OffsetBetween(from, tile))];
-        return (offsets.Average(static way => way.X), offsets.Average(static way => way.Y));
+        return (offsets.Average(static offset => offset.X), offsets.Average(static offset => offset.Y));
     }
 
     /// <summary>The values of the last events, which also apply to the following tiles.</summary>

@@ -190,7 +190,7 @@ public sealed class Actor
     /// <summary>Changes colour and opacity gradually: verses that begin between two states get values between theirs.</summary>
     private void BlendStatesOverVerses(double fromBeat, double toBeat, ActorState from, ActorState to)
     {
-        double[] verses = [.. stage.VerseStarts.Where(beat => beat > fromBeat + BeatTolerance && beat < toBeat - BeatTolerance)];
+        double[] verses = [.. stage.VerseStartBeats.Where(beat => beat > fromBeat + BeatTolerance && beat < toBeat - BeatTolerance)];
         // If an actor glides to its next state, its opacity stays the same until it starts to glide.
         bool glides = entry.GlideBeats > 0;
         if (from.Color != to.Color || !glides && from.Opacity != to.Opacity)

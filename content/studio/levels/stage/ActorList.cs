@@ -77,7 +77,7 @@ public sealed partial class ActorList
             int next = Array.FindIndex(words, bracket + 1, static word => word[0] == '[');
             if (next < 0) next = words.Length;
             ActorState ownState = ApplyWords(commonState, words[(bracket + 1)..next], entry);
-            foreach (int still in ParseStateIndices(words[bracket])) entry.States[still] = ownState;
+            foreach (int stateIndex in ParseStateIndices(words[bracket])) entry.States[stateIndex] = ownState;
             bracket = next;
         }
         entries.Add(entry);

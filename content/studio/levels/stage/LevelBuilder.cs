@@ -125,7 +125,7 @@ public sealed class LevelBuilder
     /// Makes the camera look a little ahead, in the direction from one tile to another. If the path between them ends where it
     /// began, the camera stays in its centre.
     /// </summary>
-    public void MoveCamera(int from, int to, double zoom, double turnDeg, double beats, double earlyBeats = 0)
+    public void MoveCamera(int from, int to, double zoom, double turnDeg, double beats, double leadBeats = 0)
     {
         if (!MovesCamera) return;
         (double x, double y) = Road.OffsetBetween(from, to);
@@ -133,7 +133,7 @@ public sealed class LevelBuilder
         (double X, double Y) cameraPosition = isLoop ? Road.Centre(from, to) : CameraOffset(from, to);
         Draft.Add(from, "MoveCamera", ("duration", beats), ("relativeTo", isLoop ? "Tile" : "Player"),
             ("position", new[] { cameraPosition.X, cameraPosition.Y }),
-            ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * earlyBeats), ("ease", "InOutSine"));
+            ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * leadBeats), ("ease", "InOutSine"));
     }
 
     /// <summary>Makes the camera look in the path's new direction within a part.</summary>

@@ -12,7 +12,7 @@ public sealed record LevelStyle(string PathColor, string SkyColor, double Zoom)
     /// The camera starts to move at least this many beats before the part. Used for parts that begin with another speed.
     /// </summary>
     public double CameraLeadBeats { get; init; }
-    /// <summary>The name of one of the <see cref="FarPlanets"/>; empty for none.</summary>
+    /// <summary>The name of one of the <see cref="DistantPlanets"/>; empty for none.</summary>
     public string DistantPlanet { get; init; } = "";
     /// <summary>The planet's position, from the centre of a view that is ten units high.</summary>
     public (double X, double Y) DistantPlanetPosition { get; init; }

@@ -63,13 +63,13 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
 
     /// <summary>The position of a tile, in tiles from the first one, as if all steps were one tile long, even holds.</summary>
     public Vector2 PositionOf(int tile) => draft.Directions.Take(tile).Select(static deg => deg * Math.PI / 180)
-        .Aggregate(Vector2.Zero, static (place, way) => place + new Vector2((float)Math.Cos(way), (float)Math.Sin(way)));
+        .Aggregate(Vector2.Zero, static (position, angle) => position + new Vector2((float)Math.Cos(angle), (float)Math.Sin(angle)));
 
     /// <summary>
     /// The last step up to a beat of the song, and the time from there to the beat, in beats at the speed of that step. The time
     /// is negative during the count-in.
     /// </summary>
-    public (Step Before, double AfterBeats) StepAt(double songBeat)
+    public (Step Before, double DelayBeats) StepAt(double songBeat)
     {
         Step before = steps.LastOrDefault(step => step.SongBeat <= songBeat + 0.01, steps[0]);
         double delayBeats = songBeat - before.SongBeat;
@@ -89,7 +89,7 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
     /// Regular beats through the whole song, even where there is no note, except in a rest at the end of a line. For each,
     /// returns the last step up to it, the beat within its line, and the time since that step, in beats at its speed.
     /// </summary>
-    public IEnumerable<(Step Before, double Beat, double AfterBeats)> RegularBeats(double intervalBeats)
+    public IEnumerable<(Step Before, double Beat, double DelayBeats)> RegularBeats(double intervalBeats)
     {
         foreach (IGrouping<int, Step> line in steps.GroupBy(static step => step.Line))
         {
@@ -246,7 +246,7 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
     public IEnumerable<Actor> All(string name) => actors.Values.Where(actor => actor.Name.StartsWith(name + "-", StringComparison.Ordinal));
 
     /// <summary>The first beat of each line.</summary>
-    public IEnumerable<double> VerseStarts => steps.DistinctBy(static step => step.Line).Select(static step => step.SongBeat);
+    public IEnumerable<double> VerseStartBeats => steps.DistinctBy(static step => step.Line).Select(static step => step.SongBeat);
 
     /// <summary>
     /// Adds all actors of a list in the folder "stills". They are behind everything with the usual depth, except those that the
@@ -260,9 +260,9 @@ public sealed class Stage(LevelDraft draft, IReadOnlyList<Stage.Step> steps)
         {
             Add(ActorList.Parse(Content.ReadText(file) ?? throw new FormatException("there is no such list")));
         }
-        catch (FormatException fault)
+        catch (FormatException exception)
         {
-            throw new FormatException($"content/{file}: {fault.Message}", fault);
+            throw new FormatException($"content/{file}: {exception.Message}", exception);
         }
     }
 

@@ -27,11 +27,11 @@ public static class TapSign
     /// </summary>
     public static void AddTo(Stage stage)
     {
-        foreach (Stage.Step door in stage.MultitapSteps)
+        foreach (Stage.Step step in stage.MultitapSteps)
         {
-            stage.AddOnTile(door.Tile, $"bell{door.Tile}", (door.Note.Taps == 2 ? twice : thrice).Name);
-            stage.Fade(door.Tile, $"bell{door.Tile}", 0.5, 0);
-            stage.ColorTile(door.Tile, door.Note.Taps == 2 ? TwoTapTileColor : ThreeTapTileColor);
+            stage.AddOnTile(step.Tile, $"bell{step.Tile}", (step.Note.Taps == 2 ? twice : thrice).Name);
+            stage.Fade(step.Tile, $"bell{step.Tile}", 0.5, 0);
+            stage.ColorTile(step.Tile, step.Note.Taps == 2 ? TwoTapTileColor : ThreeTapTileColor);
         }
     }
 

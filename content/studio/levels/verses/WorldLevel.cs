@@ -136,10 +136,10 @@ public sealed record WorldLevel(string File, string Title, ShortSong Song)
         int first = road.AddTune(tune, verse.Twirls, verse.Pace, verse.SlopesWithTune), tile = first;
         verse.Field?.AddTo(road);
         verse.BoatRide?.ApplyTo(road, first);
-        if (verse.OrbitRadius is not { } circle) return first;
+        if (verse.OrbitRadius is not { } radiusAt) return first;
         foreach (Note note in tune.PathNotes)
         {
-            road.SetRadius(tile + note.Tiles - 1, circle(note.Beat));
+            road.SetRadius(tile + note.Tiles - 1, radiusAt(note.Beat));
             tile += note.Tiles;
         }
         return first;

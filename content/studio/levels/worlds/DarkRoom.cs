@@ -70,7 +70,7 @@ internal static class DarkRoom
         const double height = 0.8, upBeats = 0.3;
         foreach (double bar in stage.BarStarts.Select(static bar => bar.SongBeat).Where(static bar => bar < EndBeat - 1))
         {
-            if (towerArrivals.Any(going => going.Beat == Math.Round(bar))) continue;
+            if (towerArrivals.Any(arrival => arrival.Beat == Math.Round(bar))) continue;
             stage["tower-duckling"].Go(bar, picture: "lights-out/jump-1");
             stage["tower-duckling"].Go(bar + 2 * upBeats, picture: "lights-out/jump-0");
             foreach (string part in new[] { "tower-duckling", "tower-duckling-eye" })

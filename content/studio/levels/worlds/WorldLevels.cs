@@ -32,18 +32,18 @@ public static partial class WorldLevels
             .SelectMany(static level => level.AllPictures, static (level, picture) => (level.File.Split('/')[0], picture))
             .Concat(FirstWorld.Pictures.Select(static picture => ("1", picture)))
             .Concat(IslandLevel.Pictures.Select(static picture => ("T3", picture)));
-        foreach (IGrouping<string, PaperPicture> world in pictures.GroupBy(static own => own.World, static own => own.Picture))
+        foreach (IGrouping<string, PaperPicture> world in pictures.GroupBy(static entry => entry.World, static entry => entry.Picture))
         {
             if (!worlds.Contains(world.Key)) continue;
-            string own = Path.Combine(folder, world.Key);
-            HashSet<string> usedNames = [.. Directory.GetFiles(own, "*.korvex")
+            string worldFolder = Path.Combine(folder, world.Key);
+            HashSet<string> usedNames = [.. Directory.GetFiles(worldFolder, "*.korvex")
                 .SelectMany(static level => PictureNames.Matches(File.ReadAllText(level)))
                 .Select(static match => match.Groups[1].Value)];
             foreach (PaperPicture picture in world.Distinct())
-                if (usedNames.Contains(picture.Name)) picture.Save(own);
-            if (usedNames.Contains("glow")) FarPlanets.SaveGlow(own);
-            Drawings.Save(own, usedNames);
-            foreach (string picture in Directory.GetFiles(own, "*.png"))
+                if (usedNames.Contains(picture.Name)) picture.Save(worldFolder);
+            if (usedNames.Contains("glow")) DistantPlanets.SaveGlow(worldFolder);
+            Drawings.Save(worldFolder, usedNames);
+            foreach (string picture in Directory.GetFiles(worldFolder, "*.png"))
                 if (!usedNames.Contains(Path.GetFileNameWithoutExtension(picture)) && Path.GetFileName(picture) != StillScenery.FileName)
                     File.Delete(picture);
         }

@@ -10,7 +10,7 @@ public static class ToyBoxSong
 {
     private const string Hop = "D5:.5 E5:.5 D5 B4 G4 E5:.5 F#5:.5 G5 E5 C5 ";
 
-    private static readonly (char Toy, Instrument Plays, int Up)[] voices =
+    private static readonly (char Toy, Instrument Instrument, int Semitones)[] voices =
     [
         (ToyBoxScore.Sweet, MusicBox.At(2.2), 12), (ToyBoxScore.BlueBear, Horn.At(1.9), -12), (ToyBoxScore.PinkBear, Reed.At(1.7), 0),
         (ToyBoxScore.Costume, Flute.At(1.9), 12), (ToyBoxScore.Television, Lead.At(1.6), 0),
@@ -85,11 +85,11 @@ public static class ToyBoxSong
     /// <summary>When a toy arrives, its instrument plays the tune's note in its own octave.</summary>
     private static Line AddToyInstruments(Line line, int lineIndex) => line with
     {
-        ExtraParts = [.. voices.Select(voice => (voice.Plays, Notes(line.Tune, lineIndex, voice.Toy, voice.Up)))
-            .Where(static guest => guest.Item2.Notes.Count > 0)],
+        ExtraParts = [.. voices.Select(voice => (voice.Instrument, Notes(line.Tune, lineIndex, voice.Toy, voice.Semitones)))
+            .Where(static part => part.Item2.Notes.Count > 0)],
     };
 
-    private static Phrase Notes(Phrase tune, int lineIndex, char toy, int up) => new Phrase(
+    private static Phrase Notes(Phrase tune, int lineIndex, char toy, int semitones) => new Phrase(
         [.. ToyBoxScore.ArrivalsIn(lineIndex).Where(arrival => arrival.Sign == toy)
-            .Select(arrival => tune.Notes.First(note => note.Beat == arrival.Beat) with { Beats = 1 })], tune.Beats).Transpose(up);
+            .Select(arrival => tune.Notes.First(note => note.Beat == arrival.Beat) with { Beats = 1 })], tune.Beats).Transpose(semitones);
 }

@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class PropertyControl_File : PropertyControl
 {
     private static readonly Color missingFileColor = new(1, 0.45f, 0.4f);
-    private const float ProblemSeconds = 5;
+    private const float ProblemNotificationSeconds = 5;
 
     private Color textColor;
     public TextField inputField = null!;
@@ -119,7 +119,7 @@ public sealed class PropertyControl_File : PropertyControl
         Store(name, skipsUndoStep: !isNewName);
         // Also updates the background, tiles and other decorations that may show the file.
         if (!isNewName) customLevel.imgHolder.replacedPictureCount++;
-        if (DescribeProblem(name) is { } problem) editor.ShowNotification(problem, null, ProblemSeconds);
+        if (DescribeProblem(name) is { } problem) editor.ShowNotification(problem, null, ProblemNotificationSeconds);
     }
 
     /// <summary>The reason why the file can't be shown; null if there is none. Songs are checked while they load.</summary>

@@ -14,11 +14,11 @@ internal static class EmptyListTemplate
         for (int step = -2; step <= 3; step++) AddTileOutline(browser.emptyListOutlines, step);
         AddPictureOutline(browser.emptyListOutlines);
 
-        string[] words = QelString.Get("cls.noLevels").Split('\n', 2);
+        string[] lines = QelString.Get("cls.noLevels").Split('\n', 2);
         Text title = AddText(page, "Title", 53, 44, 30, Font.Bold, Color.White);
-        (title.Content, title.Wraps) = (words[0].TrimEnd('.', '。'), false);
+        (title.Content, title.Wraps) = (lines[0].TrimEnd('.', '。'), false);
         Text instructions = AddText(page, "How", 2, 52, 16, Font.Regular, Palette.Dim);
-        instructions.Content = words[^1];
+        instructions.Content = lines[^1];
         browser.emptyListImportButton = AddButton(page, "cls.import", 0, 200, isAccent: true);
         browser.emptyListImportButton.Clicked += browser.BrowseZip;
         AddButton(page, "cls.menu.quit", 212, 120, isAccent: false).Clicked += browser.ReturnToFirstMenu;

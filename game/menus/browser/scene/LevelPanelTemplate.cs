@@ -12,21 +12,21 @@ internal static class LevelPanelTemplate
     {
         RectTransform info = MakePage("Level Info", 0);
         browser.levelInfoCanvas = info.Object;
-        RectTransform beside = Widgets.StretchedArea(info, "Beside");
-        browser.details = beside;
-        browser.textSheet = MakeTextSheet(beside);
-        RectTransform texts = Widgets.StretchedArea(beside, "Texts");
+        RectTransform details = Widgets.StretchedArea(info, "Beside");
+        browser.details = details;
+        browser.textSheet = MakeTextSheet(details);
+        RectTransform texts = Widgets.StretchedArea(details, "Texts");
         browser.levelInfoCanvasGroup = texts.Add<InterfaceGroup>();
         AddTexts(browser, browser.levelTexts = MakeTextParent(texts, "Words"));
         AddResults(browser, browser.levelResults = MakeTextParent(texts, "Results"));
-        AddSigns(browser, beside);
+        AddSigns(browser, details);
         browser.noResultsText = Widgets.Caption(
-            beside, "Nothing Found", middle, Vector2.Zero, new Vector2(372, 30), 20, TextAlign.Left, Font.SemiBold);
+            details, "Nothing Found", middle, Vector2.Zero, new Vector2(372, 30), 20, TextAlign.Left, Font.SemiBold);
         browser.noResultsText.RectTransform.Pivot = leftMiddle;
         (browser.noResultsText.Color, browser.noResultsText.Content) = (Palette.Dim, QelString.Get("editor.findComment.noMatches"));
         browser.noResultsText.Enabled = false;
-        AddBadges(browser, beside);
-        AddRadar(browser, beside);
+        AddBadges(browser, details);
+        AddRadar(browser, details);
         AddLoadingTextAndEmptyList(browser);
         IntroTemplate.Make(browser);
     }

@@ -32,11 +32,11 @@ internal static class LevelTileTemplate
         floor.Object.Add(new clsExitFolder());
         RectTransform board = MakeContentArea(floor.Transform);
         Widgets.Icon(Widgets.Area(board, "Icon", leftMiddle, new Vector2(3, 0), new Vector2(28)), "chevron-left", EndTemplates.Violet);
-        browser.openFolderName = Words("Name", 8, 17, Font.Bold);
-        browser.openFolderCount = Words("Count", -9, 13, Font.Regular);
+        browser.openFolderName = AddCaption("Name", 8, 17, Font.Bold);
+        browser.openFolderCount = AddCaption("Count", -9, 13, Font.Regular);
         return floor.Object;
 
-        Text Words(string name, float y, float size, Font font)
+        Text AddCaption(string name, float y, float size, Font font)
         {
             Text text = Widgets.Caption(
                 board, name, leftMiddle, new Vector2(41, y), new Vector2(ContentWidth - 41, 1.4f * size), size, TextAlign.Left, font);

@@ -60,10 +60,10 @@ internal static class LevelWindowTemplate
         var pixels = new byte[size * size * 4];
         for (int i = 0; i < size * size; i++)
         {
-            Vector2 at = new Vector2(i % size, i / size) / size - new Vector2(0.5f);
-            Color night = Color.Mix(Color.Hex("1A1538"), Color.Hex("3A2A68"), Numbers.Clamp01(0.5f + at.Y - at.X));
-            float fromPlanet = Vector2.Distance(at, new Vector2(0.06f, -0.02f)) - 0.2f;
-            bool isLit = Vector2.Distance(at, new Vector2(0, 0.06f)) < 0.23f;
+            Vector2 position = new Vector2(i % size, i / size) / size - new Vector2(0.5f);
+            Color night = Color.Mix(Color.Hex("1A1538"), Color.Hex("3A2A68"), Numbers.Clamp01(0.5f + position.Y - position.X));
+            float fromPlanet = Vector2.Distance(position, new Vector2(0.06f, -0.02f)) - 0.2f;
+            bool isLit = Vector2.Distance(position, new Vector2(0, 0.06f)) < 0.23f;
             float edge = Numbers.Clamp01(0.5f - fromPlanet * size);
             Color color = Color.Mix(night, Color.Hex(isLit ? "8C7FD0" : "5F529C"), edge);
             pixels[4 * i] = (byte)(255 * color.R);

@@ -83,7 +83,7 @@ internal static class OptionsTemplate
     }
 
     /// <summary>Creates a button that is as wide as its icon and text.</summary>
-    private static (Text Words, Image Icon) AddButton(RectTransform row, string icon, Action onClick)
+    private static (Text Label, Image Icon) AddButton(RectTransform row, string icon, Action onClick)
     {
         RectTransform area = Widgets.Area(row, icon, Vector2.Zero, Vector2.Zero, new Vector2(0, ButtonHeight));
         Image plate = Widgets.Plate(area, Color.White, 10);
@@ -165,9 +165,9 @@ internal static class OptionsTemplate
         OptionsPanelsCLS.Option option = AddOption(panels, 0, Name.Find, "search");
         RectTransform area = option.text.RectTransform;
         option.text.Content = "";
-        RectTransform writing = Widgets.StretchedArea(area, "Field");
-        Widgets.Plate(writing, Color.Clear, 0);
-        TextField field = TextField.Make(writing, Font.SemiBold, TextSize, padding: 0);
+        RectTransform fieldArea = Widgets.StretchedArea(area, "Field");
+        Widgets.Plate(fieldArea, Color.Clear, 0);
+        TextField field = TextField.Make(fieldArea, Font.SemiBold, TextSize, padding: 0);
         field.TextComponent.Color = Palette.Ink;
         field.Placeholder.Content = QelString.Get("cls.option.Find");
         panels.searchInputField = field;

@@ -34,18 +34,18 @@ internal static class RadarTemplate
         const float middle = GridSize / 2f;
         float right = middle - x - 0.5f, up = middle - y - 0.5f;
         if (right < 0 || up < 0 || right + up < 2) return default;
-        float reach = (right + up) / (2 * middle - 1);
-        bool isIn = MathF.Abs(right - up) <= 3.5f - 1.5f * reach;
-        return isIn ? ((byte)(255 * MathF.Min(reach, 1)), (byte)0, (byte)0, (byte)255) : default;
+        float distanceFraction = (right + up) / (2 * middle - 1);
+        bool isIn = MathF.Abs(right - up) <= 3.5f - 1.5f * distanceFraction;
+        return isIn ? ((byte)(255 * MathF.Min(distanceFraction, 1)), (byte)0, (byte)0, (byte)255) : default;
     });
 
     /// <summary>Draws two planets that orbit each other, a quarter turn per frame.</summary>
     private static Texture DrawPlanets(int frame) => Draw($"planets {frame}", (x, y) =>
     {
         (float sin, float cos) = MathF.SinCos(frame * MathF.PI / 2 + MathF.PI / 4);
-        Vector2 at = new(x - 7.5f, y - 7.5f), side = 4 * new Vector2(cos, sin);
-        if (Vector2.Distance(at, side) < 2.6f) return ((byte)255, (byte)92, (byte)86, (byte)255);
-        return Vector2.Distance(at, -side) < 2.6f ? ((byte)56, (byte)184, (byte)255, (byte)255) : default;
+        Vector2 position = new(x - 7.5f, y - 7.5f), planetPosition = 4 * new Vector2(cos, sin);
+        if (Vector2.Distance(position, planetPosition) < 2.6f) return ((byte)255, (byte)92, (byte)86, (byte)255);
+        return Vector2.Distance(position, -planetPosition) < 2.6f ? ((byte)56, (byte)184, (byte)255, (byte)255) : default;
     });
 
     private static Texture Draw(string name, Func<int, int, (byte R, byte G, byte B, byte A)> colorAt)

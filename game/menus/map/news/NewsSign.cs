@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>A sign on the map with one line of news in the player's language; some lead to a page.</summary>
 public sealed class NewsSign : QuorBase
 {
-    private const float TransitionSeconds = 0.25f, PulseSeconds = 2, DegreesPerSecond = 360;
+    private const float TransitionSeconds = 0.25f, PulseSeconds = 2, TurnDegPerSecond = 360;
 
     public Text text = null!;
     public SpriteRenderer loadingIcon = null!;
@@ -39,7 +39,7 @@ public sealed class NewsSign : QuorBase
         text.Color = text.Color.WithAlpha(alpha * textAlpha);
         foreach (SpriteRenderer sprite in spriteRenderers) sprite.SetAlpha(alpha);
         loadingIcon.SetAlpha(loadingAlpha * alpha);
-        loadingIcon.Transform.LocalEulerDeg -= new Vector3(0, 0, DegreesPerSecond * Time.Delta);
+        loadingIcon.Transform.LocalEulerDeg -= new Vector3(0, 0, TurnDegPerSecond * Time.Delta);
     }
 
     /// <summary>Requests the news once. Without an answer, the loading icon keeps turning.</summary>

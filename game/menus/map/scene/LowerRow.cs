@@ -13,7 +13,7 @@ internal static class LowerRow
     public const int PathDownX = 9;
 
     /// <summary>The column in front of each world, and the colour of its tiles.</summary>
-    private static readonly (string World, int X, Color Land)[] worldLayout =
+    private static readonly (string World, int X, Color TileColor)[] worldLayout =
     [
         ("7", 5, Color.Hex("C6CCEC")), ("8", 13, Color.Hex("A5DADB")), ("9", 18, Color.Hex("FFCFA6")),
         ("10", 23, Color.Hex("C9DDF0")), ("11", 28, Color.Hex("F4E7A1")), ("12", 39, Color.Hex("FBDDD3")),
@@ -24,7 +24,7 @@ internal static class LowerRow
 
     public static void Add(MapTiles tiles, LevelSelectCutsceneController cutscenes)
     {
-        (string World, int X, Color Land)[] availableWorlds = Array.FindAll(worldLayout, static entry => GCNS.allWorlds.Contains(entry.World));
+        (string World, int X, Color TileColor)[] availableWorlds = Array.FindAll(worldLayout, static entry => GCNS.allWorlds.Contains(entry.World));
         if (availableWorlds.Length == 0) return;
         int nextX = Math.Min(availableWorlds[0].X, PathDownX), endX = Math.Max(availableWorlds[^1].X + WorldRow.TilesAfterGate, PathDownX);
         foreach ((string world, int x, Color tileColor) in availableWorlds)
@@ -33,7 +33,7 @@ internal static class LowerRow
                 WorldRow.HideUntilStage(tiles.Add(nextX, PathY, tileColor).Object, UnlockStage);
             cutscenes.bottomPortals.Add(WorldRow.AddWorld(tiles, world, x, PathY, UnlockStage));
         }
-        AddPathDown(tiles, availableWorlds[0].Land);
+        AddPathDown(tiles, availableWorlds[0].TileColor);
     }
 
     /// <summary>Adds the path down to the row. The camera follows the planets on it.</summary>

@@ -19,7 +19,7 @@ internal static class WorldRow
     /// The column in front of each world, and the colour of its tiles. After the first world there is room for the entrances to
     /// two islands.
     /// </summary>
-    private static readonly (string World, int X, Color Land)[] worldLayout =
+    private static readonly (string World, int X, Color TileColor)[] worldLayout =
     [
         ("1", 5, Palette.Cream), ("2", 13, Color.Hex("CDEFE4")), ("3", 18, Color.Hex("FFD9B0")), ("4", 23, Color.Hex("DCE9F7")),
         ("5", 28, Color.Hex("DDE6A8")), ("6", 39, Color.Hex("F2C4F2")), ("B", 44, Color.Hex("B9A88A")),
@@ -71,7 +71,7 @@ internal static class WorldRow
         for (int x = endX + 1; x < FirstGemX; x++) tiles.Add(x, PathY);
         for (int i = 0; i < GemCount; i++)
         {
-            scrFloor gem = tiles.Add(FirstGemX + i, PathY, worldLayout[i].Land);
+            scrFloor gem = tiles.Add(FirstGemX + i, PathY, worldLayout[i].TileColor);
             gem.Object.Add(new scrGem { move = false, rotateDelay = 0.2f * i });
             HideUntilStage(gem.Object, BridgeStage);
             cutscenes.bridgeGems.Add(gem.Transform);

@@ -138,8 +138,8 @@ public sealed partial class PauseLevel : QuorBase
     /// <summary>Opacity of a level: levels near the middle are almost opaque.</summary>
     private float AlphaOf(PauseLevelButton level)
     {
-        float fraction = OffsetFromCentre(level) / (Object.RectTransform.Size.X / 3.5f);
-        return 1 - MathF.Min(fraction * fraction, 1);
+        float relativeOffset = OffsetFromCentre(level) / (Object.RectTransform.Size.X / 3.5f);
+        return 1 - MathF.Min(relativeOffset * relativeOffset, 1);
     }
 
     /// <summary>Horizontal offset of a level from the middle of the screen.</summary>

@@ -127,8 +127,8 @@ public sealed class PracticeTimeline : QuorBase
         if (!GCS.practiceMode || !initialized) return;
         SongPlayback(false);
         if (initialValues == (practiceStart, practiceEnd, speedPercent)) return;
-        while (practiceStart > 0 && scrController.IsUnsuitablePracticeEnd(practiceStart)) practiceStart--;
-        while (practiceEnd < levelLength - 1 && scrController.IsUnsuitablePracticeEnd(practiceEnd)) practiceEnd++;
+        while (practiceStart > 0 && scrController.IsUnsuitablePracticeBoundary(practiceStart)) practiceStart--;
+        while (practiceEnd < levelLength - 1 && scrController.IsUnsuitablePracticeBoundary(practiceEnd)) practiceEnd++;
         float speed = speedPercent / 100f;
         int length = practiceEnd - practiceStart;
         if (practiceStart == GCS.checkpointNum && length == GCS.practiceLength && speed == GCS.currentSpeedTrial) return;

@@ -76,9 +76,9 @@ public partial class scrController
         if (forceDontStartMusicFourTilesBefore) return floorNum;
         scrFloor floor = lm.listFloors[floorNum];
         double start = floor.entryTime - conductor.crotchetAtStart / floor.speed * conductor.adjustedCountdownTicks;
-        int at = floorNum - 1;
-        while (at > 1 && lm.listFloors[at].entryTime > start) at--;
-        return Math.Max(1, at);
+        int index = floorNum - 1;
+        while (index > 1 && lm.listFloors[index].entryTime > start) index--;
+        return Math.Max(1, index);
     }
 
     /// <summary>Reloads the current scene. The editor only restarts the level, which may not be saved anywhere else.</summary>

@@ -23,7 +23,7 @@ public partial class scrController
     }
 
     /// <summary>Whether practice shouldn't start or end here. A free-roam field would be over as soon as it is entered.</summary>
-    internal static bool IsUnsuitablePracticeEnd(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
+    internal static bool IsUnsuitablePracticeBoundary(int tile) => lm.listFloors[tile] is { midSpin: true } or { freeroam: true };
 
     private void BeginPractice()
     {
@@ -32,7 +32,7 @@ public partial class scrController
         float currentTime = (float)lm.listFloors[currentSeqID].entryTime;
         int start = GetFloorByTime(currentTime - PracticeSecondsBeforeCurrentTile),
             end = GetFloorByTime(currentTime + PracticeSecondsAfterCurrentTile);
-        while (end < lm.listFloors.Count - 1 && IsUnsuitablePracticeEnd(end)) end++;
+        while (end < lm.listFloors.Count - 1 && IsUnsuitablePracticeBoundary(end)) end++;
         if (end <= start) start = Math.Max(0, start - 1);
         GCS.plan = GCS.plan.ForPractice(start, Math.Max(1, end - start), PracticeSpeed);
         GCS.nextSpeedRun = PracticeSpeed;

@@ -64,8 +64,8 @@ public sealed class SoccerStall : FairPiece
         foreach (Vorivi_Sprite thing in goals) thing.render.Enabled = true;
         foreach (Vorivi_Soccerball ball in soccerBalls)
         {
-            ball.isBehindStart = ball.floor.seqID <= level.spawnFloor;
-            ball.ball.render.Enabled = !ball.isBehindStart;
+            ball.isSkipped = ball.floor.seqID <= level.spawnFloor;
+            ball.ball.render.Enabled = !ball.isSkipped;
         }
         vorivi_soccer_playing = true;
     }
@@ -82,7 +82,7 @@ public sealed class SoccerStall : FairPiece
             soccerBoots[i].Transform.Position = wearer.Transform.Position + kickRad[i] * new Vector3(sin, cos, 0) + bootOffset;
         }
         for (int i = 0; i < soccerBalls.Count; i++)
-            if (!soccerBalls[i].kicked && !soccerBalls[i].isBehindStart && soccerBalls[i].floor.grade != HitMargin.TooEarly) Kick(i);
+            if (!soccerBalls[i].kicked && !soccerBalls[i].isSkipped && soccerBalls[i].floor.grade != HitMargin.TooEarly) Kick(i);
     }
 
     public void SoccerCheckGoal1() => CheckGoal(0, isRequired: false);
@@ -151,7 +151,7 @@ public sealed class SoccerStall : FairPiece
 
     private void CheckGoal(int ballIndex, bool isRequired)
     {
-        if (HasRunFailed || !vorivi_soccer_playing || soccerBalls[ballIndex].isBehindStart) return;
+        if (HasRunFailed || !vorivi_soccer_playing || soccerBalls[ballIndex].isSkipped) return;
         if (soccerBalls[ballIndex].scored) Celebrate(ballIndex);
         else if (isRequired) fair.wrong.Fail();
     }
@@ -160,7 +160,7 @@ public sealed class SoccerStall : FairPiece
     {
         if (HasRunFailed) return;
         if (vorivi_soccer_playing && soccerBalls[ballIndex].scored) Celebrate(ballIndex);
-        int goals = soccerBalls.Count(static ball => ball.scored), possibleGoals = soccerBalls.Count(static ball => !ball.isBehindStart);
+        int goals = soccerBalls.Count(static ball => ball.scored), possibleGoals = soccerBalls.Count(static ball => !ball.isSkipped);
         fair.Stats.goals = goals;
         if (vorivi_soccer_playing && goals < (slumpo ? possibleGoals : Math.Min(1, possibleGoals))) fair.wrong.Fail();
     }

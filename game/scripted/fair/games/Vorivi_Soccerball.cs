@@ -10,7 +10,7 @@ public sealed class Vorivi_Soccerball(Vorivi_Sprite ball, scrFloor floor)
     public Transform holder => ball.Transform.Parent!;
     public bool kicked, scored;
     /// <summary>Whether the run started on the ball's tile or after it, so that the ball doesn't count.</summary>
-    public bool isBehindStart;
+    public bool isSkipped;
 
     public void Fly(BallFlight flight, float speed)
     {

@@ -30,9 +30,9 @@ public abstract class WarpMaker : FairPiece
     /// <summary>Moves the camera along as soon as the planets have jumped, instead of only at the next landing.</summary>
     protected void MoveCameraAfterJump()
     {
-        Vector3 planet = controller.chosenPlanet.Transform.Position, cameraTarget = level.camy.topos;
-        if (controller.currentState == States.PlayerControl && Vector2.Distance(planet.xy(), cameraTarget.xy()) > TileDistance)
-            level.camy.Refocus(planet);
+        Vector3 planetPosition = controller.chosenPlanet.Transform.Position, cameraTarget = level.camy.topos;
+        if (controller.currentState == States.PlayerControl && Vector2.Distance(planetPosition.xy(), cameraTarget.xy()) > TileDistance)
+            level.camy.Refocus(planetPosition);
     }
 
     private Vorivi_WarpTile MakeWarpTile(scrFloor floor)

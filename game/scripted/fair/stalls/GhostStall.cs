@@ -49,7 +49,7 @@ public sealed class GhostStall : FairPiece
         level.EnableStuff(triangle2_bgstuff);
         level.EnableStuff(triangles2);
         for (int index = 0; index < ghosts.Count; index++)
-            if (!IsBehindStart(index)) level.EnableStuff(ghosts[index], level.whiteClear);
+            if (!IsSkipped(index)) level.EnableStuff(ghosts[index], level.whiteClear);
     }
 
     public void Triangles2FadeIn()
@@ -68,7 +68,7 @@ public sealed class GhostStall : FairPiece
 
     public void Triangle2GhostAppear(int index)
     {
-        if (IsBehindStart(index)) return;
+        if (IsSkipped(index)) return;
         Vorivi_Sprite ghost = ghosts[index];
         Transform ghostTransform = ghost.Transform;
         float sx = index == 3 ? 1 : -1, sy = index == 1 ? -1 : 1;
@@ -89,7 +89,7 @@ public sealed class GhostStall : FairPiece
     }
 
     /// <summary>Whether the run started on the ghost's tile or after it, so that the ghost has already gone.</summary>
-    private bool IsBehindStart(int index) => TileAt(ghostBeats[index], level.Score.Tempo).seqID <= level.spawnFloor;
+    private bool IsSkipped(int index) => TileAt(ghostBeats[index], level.Score.Tempo).seqID <= level.spawnFloor;
 
     private Vorivi_Sprite MakeHiddenFigure(string drawing, string row, int order, string layer)
     {

@@ -11,7 +11,7 @@ public sealed class MorningAnimation : RoomAnimation
     [Part] private SceneObject tray = null!;
     private readonly FrameSheet drawing = Content.LoadDrawing("figures/hub-bird")!;
     private readonly List<Sprite> steamFrames = Content.LoadDrawing("rooms/morning")!.GetFrames("steam");
-    private (SpriteRenderer Bird, SpriteRenderer Note, Vector3 Seat, Vector3 NotePlace)[] singers = [];
+    private (SpriteRenderer Bird, SpriteRenderer Note, Vector3 RestPosition, Vector3 NotePosition)[] singers = [];
     private Sprite? sitting, singing;
     private float trayDeg;
     private bool isSomebodyAsleep;

@@ -22,7 +22,7 @@ public sealed class Moth : RoomAnimation
     /// <summary>What the moth sits on or flies to; null while it circles.</summary>
     private Transform? perch;
     private Vector3 flightStart;
-    private double flightStartBeat = -FlightBeats, startledBeat = -1;
+    private double flightStartBeat = -FlightBeats, planetLandingBeat = -1;
 
     public override void OnCreate()
     {
@@ -32,7 +32,7 @@ public sealed class Moth : RoomAnimation
     }
 
     /// <summary>The planets have landed on a tile: if the moth is sitting, it is startled and shuts its wings.</summary>
-    protected override void OnPlanetsLanded() => startledBeat = Beat;
+    protected override void OnPlanetsLanded() => planetLandingBeat = Beat;
 
     protected override void Animate()
     {
@@ -41,7 +41,7 @@ public sealed class Moth : RoomAnimation
         float fraction = IsMotionReduced ? 1 : Numbers.Clamp01((float)(Beat - flightStartBeat) / FlightBeats);
         Transform.Position = Vector3.Lerp(flightStart, TargetPosition(), fraction * fraction * (3 - 2 * fraction));
         picture.Sprite = fraction < 1 || perch == null ? flyFrames[CycleIndex(0.25, flyFrames.Count)]
-            : Beat - startledBeat < WingsShutBeats ? restFrames[^1] : restFrames[wingCycle[CycleIndex(1, wingCycle.Length)]];
+            : Beat - planetLandingBeat < WingsShutBeats ? restFrames[^1] : restFrames[wingCycle[CycleIndex(1, wingCycle.Length)]];
     }
 
     private Transform? ChoosePerch()

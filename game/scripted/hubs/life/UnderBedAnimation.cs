@@ -14,7 +14,7 @@ public sealed class UnderBedAnimation : RoomAnimation
     [Part] private SpriteRenderer glow = null!, rays = null!, face = null!, mouth = null!;
     [Part] private SpriteRenderer beam = null!, lit = null!, motes = null!, dust = null!, dust2 = null!;
     private readonly FrameSheet roomSheet = Content.LoadDrawing("rooms/under-bed")!;
-    private readonly List<(SpriteRenderer Thing, Color Color)> colors = [];
+    private readonly List<(SpriteRenderer Renderer, Color Color)> colors = [];
     private Sprite? asleepFace, awakeFace;
     private List<Sprite> snoreFrames = [];
     private SpriteRenderer[] lights = [];

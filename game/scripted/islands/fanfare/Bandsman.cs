@@ -33,7 +33,7 @@ internal sealed class Bandsman
     }
 
     /// <summary>Places him facing right, where the path leads.</summary>
-    public void MoveTo(Vector2 position, float scale)
+    public void PlaceAt(Vector2 position, float scale)
     {
         root.Transform.LocalPosition = new Vector3(position, 0);
         root.Transform.LocalScale = new Vector3(-scale, scale, 1);

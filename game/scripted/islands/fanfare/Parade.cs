@@ -55,7 +55,7 @@ public sealed class Parade : StoryPiece
         {
             RowPosition target = rowPositions[i];
             float remaining = 1 - Math.Clamp(Motion.EasedSteps(beat - target.StartBeat) / EntryBeats, 0, 1);
-            rowPigs[i].MoveTo(target.Row == Row.Far ? new(target.X + OffscreenDistance * remaining, target.Y)
+            rowPigs[i].PlaceAt(target.Row == Row.Far ? new(target.X + OffscreenDistance * remaining, target.Y)
                 : new(target.X + 3 * remaining, target.Y - 4 * remaining), target.Scale);
             rowPigs[i].March(marchBeat, IsPlaying(target.Row, beat) ? BellOpening(beat) : 0);
             ThrowCap(rowPigs[i], beat, i);
@@ -63,7 +63,7 @@ public sealed class Parade : StoryPiece
         for (int i = 0; i < singleFilePigs.Count; i++)
         {
             float progress = Math.Clamp((Motion.EasedSteps(beat - SingleFileStartBeat) - SingleFileGapBeats * i) / SingleFileMarchBeats, 0, 1);
-            singleFilePigs[i].MoveTo(SingleFilePosition(progress), 1.2f + 0.7f * progress);
+            singleFilePigs[i].PlaceAt(SingleFilePosition(progress), 1.2f + 0.7f * progress);
             singleFilePigs[i].March(marchBeat, BellOpening(beat));
             ThrowCap(singleFilePigs[i], beat, i + 2);
         }

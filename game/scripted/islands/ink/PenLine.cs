@@ -29,11 +29,11 @@ public sealed record PenLine(Color Color, float Width, string Points, bool HasCo
         for (int i = 0; i < curve.Length; i++)
         {
             int segment = Math.Min(i / stepsPerSegment, points.Length - 2);
-            float t = (float)i / stepsPerSegment - segment, left = 1 - t;
+            float t = (float)i / stepsPerSegment - segment, u = 1 - t;
             Vector3 from = points[segment], to = points[segment + 1];
             Vector3 startTangent = (to - points[Math.Max(0, segment - 1)]) / 2,
                 endTangent = (points[Math.Min(points.Length - 1, segment + 2)] - from) / 2;
-            curve[i] = left * left * (1 + 2 * t) * from + t * t * (3 - 2 * t) * to + t * left * left * startTangent - t * t * left * endTangent;
+            curve[i] = u * u * (1 + 2 * t) * from + t * t * (3 - 2 * t) * to + t * u * u * startTangent - t * t * u * endTangent;
         }
         return curve;
     }

@@ -12,7 +12,7 @@ internal sealed class RopeTurns : QuorClass
     private readonly StoryLevel level;
     private readonly RopeStrokes[] strokesByRope;
 
-    public RopeTurns(StoryLevel level, bool isCalm)
+    public RopeTurns(StoryLevel level, bool isMotionReduced)
     {
         this.level = level;
         // The first turn is the count-in.
@@ -20,7 +20,7 @@ internal sealed class RopeTurns : QuorClass
             [(-CountInBeats, lm.listFloors[0]), .. lm.listFloors.Skip(1).Select(tile => ((float)level.BeatOf(tile), tile))];
         AllStrokes = new RopeStrokes(tiles);
         float secondRopeBeat = RopeStory.FoursStartBeat - CountInBeats;
-        strokesByRope = isCalm ? [new RopeStrokes(tiles)] :
+        strokesByRope = isMotionReduced ? [new RopeStrokes(tiles)] :
         [
             // The first rope also strikes tiles that fit neither rhythm, so that none is left out.
             new RopeStrokes([.. tiles.Where(static stroke => IsInThrees(stroke.Beat) || !IsInFours(stroke.Beat))]),

@@ -35,10 +35,10 @@ public sealed class SkippingPig : StoryPiece
         pig.Object.SetActive(!IsMotionReduced && beat > RopeStory.PigLandsBeat - FallBeats);
         LandingBumpHeight = 0;
         if (!pig.Object.IsActive) return;
-        (float height, float sinceLanding, bool isHeavy) = beat < RopeStory.PigLandsBeat ? (FallingHeight(beat), -1, false) : JumpAt(beat);
-        if (isHeavy && sinceLanding is >= 0 and < BumpBeats)
-            LandingBumpHeight = MaxBumpHeight * 4 * sinceLanding / BumpBeats * (1 - sinceLanding / BumpBeats);
-        float squash = sinceLanding is >= 0 and < SquashBeats ? SquashAmount * (1 - sinceLanding / SquashBeats) : 0;
+        (float height, float beatsSinceLanding, bool isHeavy) = beat < RopeStory.PigLandsBeat ? (FallingHeight(beat), -1, false) : JumpAt(beat);
+        if (isHeavy && beatsSinceLanding is >= 0 and < BumpBeats)
+            LandingBumpHeight = MaxBumpHeight * 4 * beatsSinceLanding / BumpBeats * (1 - beatsSinceLanding / BumpBeats);
+        float squash = beatsSinceLanding is >= 0 and < SquashBeats ? SquashAmount * (1 - beatsSinceLanding / SquashBeats) : 0;
         pig.LocalPosition = startPosition + new Vector3(0, height, 0);
         pigLook.Transform.LocalScale = Scale * new Vector3(1 + squash, 1 - squash, 1);
         pigLook.Sprite = Content.LatestVersionOf(frames[height > 0.1f ? 1 : 0]);
@@ -64,5 +64,5 @@ public sealed class SkippingPig : StoryPiece
         return (0, beatsSinceLanding, isFirst || descentBeats >= HighJumpMinDescentBeats);
     }
 
-    private static float JumpHeight(float fallBeats) => fallBeats >= HighJumpMinDescentBeats ? HighJumpHeight : LowJumpHeight;
+    private static float JumpHeight(float descentBeats) => descentBeats >= HighJumpMinDescentBeats ? HighJumpHeight : LowJumpHeight;
 }

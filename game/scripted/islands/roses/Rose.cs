@@ -41,12 +41,12 @@ public sealed class Rose : StoryPiece
     private static float LoweringProgressAt(double beat)
     {
         float lowered = 0;
-        foreach (int part in RoseRound.CirclingSections)
+        foreach (int section in RoseRound.CirclingSections)
         {
-            double from = part * RoseRound.PartBeats, to = from + RoseRound.PartBeats;
-            float begun = part == 0 ? 1 : Motion.SmoothStep(beat, from - LowerLeadBeats, from + 1);
-            float left = part == RoseRound.CirclingSections[^1] ? 0 : Motion.SmoothStep(beat, to, to + RaiseBeats);
-            lowered += begun * (1 - left);
+            double from = section * RoseRound.PartBeats, to = from + RoseRound.PartBeats;
+            float loweringProgress = section == 0 ? 1 : Motion.SmoothStep(beat, from - LowerLeadBeats, from + 1);
+            float raisingProgress = section == RoseRound.CirclingSections[^1] ? 0 : Motion.SmoothStep(beat, to, to + RaiseBeats);
+            lowered += loweringProgress * (1 - raisingProgress);
         }
         return lowered;
     }

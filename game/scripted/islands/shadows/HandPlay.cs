@@ -93,8 +93,8 @@ public sealed class HandPlay(Lamplight lamp) : StoryPiece
     /// <summary>How far the shadows are moved: 1 on each step, and back at 0 by the next one.</summary>
     private float MovementAt(float beat)
     {
-        float left = 1 - Math.Clamp((beat - stepBeat) / moveBeats[currentTile], 0, 1);
-        return left * left * (3 - 2 * left);
+        float remaining = 1 - Math.Clamp((beat - stepBeat) / moveBeats[currentTile], 0, 1);
+        return remaining * remaining * (3 - 2 * remaining);
     }
 
     private float MoveBeatsOf(scrFloor tile) =>

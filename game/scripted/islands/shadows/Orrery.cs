@@ -37,7 +37,7 @@ public sealed class Orrery : StoryPiece
         private readonly SpriteRenderer[] renderers = [.. Transform.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true)];
         private bool isBehind;
 
-        public void MoveTo(float rounds, Vector2 orbitScale)
+        public void PlaceOnOrbit(float rounds, Vector2 orbitScale)
         {
             (float sin, float cos) = MathF.SinCos(2 * MathF.PI * (Orbit.Speed * rounds + Orbit.StartFraction));
             Transform.LocalPosition = new Vector3(OrbitRadii * orbitScale * new Vector2(cos, sin), 0);
@@ -55,18 +55,18 @@ public sealed class Orrery : StoryPiece
         foreach ((HandShape shape, float size) in animals)
         {
             int index = orbiters.Count, order = InFrontOrder + OrdersPerAnimal * index;
-            Transform spot = Show("light", order);
+            Transform spot = AddSprite("light", order);
             var shadow = new HandShadow(spot, shape.WithoutArms, order + 1);
             (shadow.Root.LocalPosition, shadow.Root.LocalScale) = (new Vector3(0, AnimalOffsetY, 0), new Vector3(size));
             shadows.Add(shadow);
             orbiters.Add(new Orbiter(spot, animalOrbitRadii, (1, (index + 0.5f) / animals.Length), SpotSize));
         }
-        orbiters.Add(new Orbiter(Show("coral", InFrontOrder), planetOrbitRadii, (2, 0.25f), 1));
-        orbiters.Add(new Orbiter(Show("blue", InFrontOrder), planetOrbitRadii, (2, 0.75f), 1));
-        orbits.AddRange([Show("orbit", OrbitOrder), Show("orbit", OrbitOrder)]);
+        orbiters.Add(new Orbiter(AddSprite("coral", InFrontOrder), planetOrbitRadii, (2, 0.25f), 1));
+        orbiters.Add(new Orbiter(AddSprite("blue", InFrontOrder), planetOrbitRadii, (2, 0.75f), 1));
+        orbits.AddRange([AddSprite("orbit", OrbitOrder), AddSprite("orbit", OrbitOrder)]);
         Update();
 
-        Transform Show(string frame, int order) =>
+        Transform AddSprite(string frame, int order) =>
             WorldParts.Picture(root.Transform, frame, Content.FindSprite("figures/shadows/" + frame), order, "Bg").Transform;
     }
 
@@ -76,7 +76,7 @@ public sealed class Orrery : StoryPiece
         float entryProgress = Motion.SmoothStep(songBeat, EntryStartBeat, EntryEndBeat), entryScale = 1 + EntryOrbitGrowth * (1 - entryProgress);
         Vector2 orbitScale = new(entryScale * MathF.Min(1, Window.Aspect / DefaultAspect), entryScale);
         root.SetActive(entryProgress > 0);
-        foreach (Orbiter one in orbiters) one.MoveTo((float)Math.Min(songBeat, HandPlay.LastChordBeat) / RoundBeats, orbitScale);
+        foreach (Orbiter one in orbiters) one.PlaceOnOrbit((float)Math.Min(songBeat, HandPlay.LastChordBeat) / RoundBeats, orbitScale);
         foreach (HandShadow shadow in shadows) shadow.SwingLimbs(Motion.Pulse(songBeat));
         orbits[0].LocalScale = new Vector3(animalOrbitRadii / orbitSpriteRadii * orbitScale, 1);
         orbits[1].LocalScale = new Vector3(planetOrbitRadii / orbitSpriteRadii * orbitScale, 1);

@@ -95,8 +95,8 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
             float beatsSinceThrow = beat - throwBeat;
             if (beatsSinceThrow is < -0.5f or >= 0.5f) continue;
             if (beatsSinceThrow < 0) return (-DuckDistance * (1 + 2 * beatsSinceThrow), 0);
-            float left = (1 - 2 * beatsSinceThrow) * (1 - 2 * beatsSinceThrow);
-            return (JumpDistance * left, ThrowDeg * left);
+            float remaining = (1 - 2 * beatsSinceThrow) * (1 - 2 * beatsSinceThrow);
+            return (JumpDistance * remaining, ThrowDeg * remaining);
         }
         return default;
     }
@@ -107,8 +107,8 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
         if (beat < 0) return 0;
         if (beat < OpenBeat)
         {
-            float left = Math.Max(0, 1 - 2 * (beat % 2));
-            return HopDeg * left * left * (1 + beat / 4);
+            float remaining = Math.Max(0, 1 - 2 * (beat % 2));
+            return HopDeg * remaining * remaining * (1 + beat / 4);
         }
         if (beat > TidyingBeat + PeekDelayBeats)
             return PeekDeg * Motion.SmoothStep(beat, TidyingBeat + PeekDelayBeats, TidyingBeat + PeekDelayBeats + 0.5);
@@ -119,8 +119,8 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
     /// <summary>Rises from 0 to 1 within a beat, and goes a little too far on the way.</summary>
     private static float EaseOutBack(float beats)
     {
-        float left = 1 - Math.Clamp(beats, 0, 1);
-        return 1 - left * left * (2.7f * left - 1.7f);
+        float remaining = 1 - Math.Clamp(beats, 0, 1);
+        return 1 - remaining * remaining * (2.7f * remaining - 1.7f);
     }
 
     private static Sprite Frame(string name) => Content.FindSprite($"figures/toybox/{name}")!;

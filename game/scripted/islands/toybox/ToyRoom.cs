@@ -43,11 +43,11 @@ public sealed class ToyRoom : StoryPiece
 
     private Color WallColor()
     {
-        Color light = wallColors[0].Wall;
-        if (IsMotionReduced) return light;
+        Color color = wallColors[0].Wall;
+        if (IsMotionReduced) return color;
         foreach ((float line, Color next) in wallColors)
-            light = Color.Mix(light, next, Motion.SmoothStep(songBeat, line * ToyBoxScore.LineBeats, line * ToyBoxScore.LineBeats + 1));
-        return light;
+            color = Color.Mix(color, next, Motion.SmoothStep(songBeat, line * ToyBoxScore.LineBeats, line * ToyBoxScore.LineBeats + 1));
+        return color;
     }
 
     /// <summary>

@@ -13,7 +13,7 @@ internal sealed record Tear(int Tile, float Beat, Vector3 Offset)
     /// <summary>How far the tear is open, from 0 to 1.</summary>
     public float OpennessAt(double songBeat)
     {
-        float left = 1 - (float)Math.Clamp((songBeat - Beat) / SlideBeats, 0, 1);
-        return 1 - left * left * left;
+        float remaining = 1 - (float)Math.Clamp((songBeat - Beat) / SlideBeats, 0, 1);
+        return 1 - remaining * remaining * remaining;
     }
 }

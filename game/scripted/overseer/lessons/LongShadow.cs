@@ -72,7 +72,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         float x = IsMotionReduced ? LastX : MathF.Min(LastX, StartX + StepDistance * (step + Progress(beat, step, 0.5f, Ease.OutQuad)));
         mouse.Sprite = beat >= RunBeat ? runFrames[(int)(2 * beat) & 1] : beat >= TrembleBeat ? fright : tiptoeFrames[x < LastX ? step & 1 : 0];
         if (beat is >= TrembleBeat and < RunBeat && !IsMotionReduced) x += TrembleDistance * MathF.Sin(2 * MathF.PI * TremblesPerBeat * beat);
-        MoveTo(mouse, x, GroundY);
+        PlaceAt(mouse, x, GroundY);
     }
 
     /// <summary>The jaws of the shadow open for two beats and close for two.</summary>
@@ -95,7 +95,7 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         duck.Object.SetActive(true);
         slipper.SetActive(hasArrived);
         duck.Sprite = hasArrived ? duckGives : waddleFrames[(int)(4 * beat) & 1];
-        MoveTo(duck, x, GroundY);
+        PlaceAt(duck, x, GroundY);
 
         float shrinkProgress = Progress(beat, EndBeat, 1, Ease.InBack), shadowX = x + DuckShadowX;
         if (shrinkProgress < 1)
@@ -106,16 +106,16 @@ public sealed class LongShadow() : BeatScene("long-shadow")
         // The mouse jumps, and turns round to see who is there.
         float jumpProgress = MathF.Max(0, 2 * entryProgress - 1);
         mouse.Sprite = hasArrived ? glad : fright;
-        MoveTo(mouse, float.Lerp(LastX, JumpEndX, jumpProgress), GroundY + JumpHeight * 4 * jumpProgress * (1 - jumpProgress));
+        PlaceAt(mouse, float.Lerp(LastX, JumpEndX, jumpProgress), GroundY + JumpHeight * 4 * jumpProgress * (1 - jumpProgress));
     }
 
     private void CastShadow(Sprite sprite, float x, float scale, float opacity)
     {
         shadow.Sprite = sprite;
-        MoveTo(shadow, x, shadow.Transform.LocalPosition.Y);
+        PlaceAt(shadow, x, shadow.Transform.LocalPosition.Y);
         shadow.Transform.LocalScale = new Vector3(scale, scale, 1);
         shadow.SetAlpha(opacity);
     }
 
-    private static void MoveTo(SpriteRenderer renderer, float x, float y) => renderer.Transform.LocalPosition = new Vector3(x, y, 0);
+    private static void PlaceAt(SpriteRenderer renderer, float x, float y) => renderer.Transform.LocalPosition = new Vector3(x, y, 0);
 }

@@ -126,13 +126,13 @@ internal sealed class DeepWhale
     }
 
     /// <summary>A ring spreads from a fixed point in the view, where the whale's mouth is in the last choruses.</summary>
-    private void SpreadRing(int tile, double afterBeats, int index)
+    private void SpreadRing(int tile, double delayBeats, int index)
     {
         string tag = $"ring{index % RingCount}";
-        stage.StretchTo(tile, tag, 0, 5, 5, afterBeats);
-        stage.StretchTo(tile, tag, 4, 150, 150, afterBeats + 0.1);
-        stage.Fade(tile, tag, 0, 30, afterBeats);
-        stage.Fade(tile, tag, 4, 0, afterBeats + 0.1);
+        stage.StretchTo(tile, tag, 0, 5, 5, delayBeats);
+        stage.StretchTo(tile, tag, 4, 150, 150, delayBeats + 0.1);
+        stage.Fade(tile, tag, 0, 30, delayBeats);
+        stage.Fade(tile, tag, 4, 0, delayBeats + 0.1);
     }
 
     /// <summary>Moves the middle of the whale to a point, and scales the whale to a fraction of its size.</summary>

@@ -21,7 +21,7 @@ internal static class DivingBell
     private static void RaiseSurroundings(Stage stage)
     {
         const double farRisePerVerse = 5.6, nearRisePerVerse = 8, surfaceRisePerVerse = 2.5, boatRise = 4;
-        foreach ((int verse, double beat) in stage.VerseStarts.Index())
+        foreach ((int verse, double beat) in stage.VerseStartBeats.Index())
         {
             double beats = Math.Min(VerseBeats, EndBeat - beat);
             foreach (Actor rock in stage.All("far")) RiseBy(rock, farRisePerVerse);

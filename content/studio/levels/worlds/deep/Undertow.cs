@@ -8,7 +8,7 @@ internal static class Undertow
     private const double HoldingGleamOpacity = 60, EmptyGleamOpacity = 36;
 
     /// <summary>The beats on which jellyfish take the tadpole, each with the number of the jellyfish.</summary>
-    private static readonly (double Beat, int Jelly)[] hands = [(27, 1), (30, 2), (33, 3), (36, 4), (54, 0), (57, 1), (60, 2), (63, 3)];
+    private static readonly (double Beat, int Jelly)[] handovers = [(27, 1), (30, 2), (33, 3), (36, 4), (54, 0), (57, 1), (60, 2), (63, 3)];
 
     public static void Play(Stage stage)
     {
@@ -16,8 +16,8 @@ internal static class Undertow
         SwimToJar(stage);
         PulseJellyfish(stage);
         MoveCurrent(stage);
-        foreach ((int i, (double beat, int jelly)) in hands.Index())
-            PassTadpole(stage, beat, jelly, beat is FlatBeat or StillBeat ? null : hands[i - 1].Jelly);
+        foreach ((int i, (double beat, int jelly)) in handovers.Index())
+            PassTadpole(stage, beat, jelly, beat is FlatBeat or StillBeat ? null : handovers[i - 1].Jelly);
         TumbleFrog(stage);
         ArriveAtJar(stage);
     }
@@ -44,7 +44,7 @@ internal static class Undertow
         {
             double beat = i * apartBeats;
             Actor jelly = jellies[i * 3 % jellies.Length];
-            if (!jelly.IsVisible(beat) || hands.Any(hand => $"jelly-{hand.Jelly}" == jelly.Name && Math.Abs(hand.Beat - beat) < 4)) continue;
+            if (!jelly.IsVisible(beat) || handovers.Any(handover => $"jelly-{handover.Jelly}" == jelly.Name && Math.Abs(handover.Beat - beat) < 4)) continue;
             jelly.Go(beat, picture: "undertow/jelly-1");
             jelly.Go(beat + pulledBeats, picture: "undertow/jelly-0");
         }

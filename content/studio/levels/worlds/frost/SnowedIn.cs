@@ -14,7 +14,7 @@ internal static class SnowedIn
     {
         stage.Add("4/sub2");
         Stage.Step[] notes = [.. stage.Steps.Where(static step => step.SongBeat < EndBeat - 0.1)];
-        double[] verses = [.. stage.VerseStarts];
+        double[] verses = [.. stage.VerseStartBeats];
         foreach ((int i, Stage.Step note) in notes.Index())
         {
             bool isVerse = verses.Contains(note.SongBeat);

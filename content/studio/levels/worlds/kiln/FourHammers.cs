@@ -24,9 +24,9 @@ internal static class FourHammers
     {
         for (int i = 0; i < HammerCount; i++)
         {
-            if (strikeBeats[i] is not { } turn) continue;
-            double first = begin + turn;
-            stage.Repeat(first, Math.Min(first + LineBeats, EndBeat + turn), BarBeats,
+            if (strikeBeats[i] is not { } strikeBeat) continue;
+            double first = begin + strikeBeat;
+            stage.Repeat(first, Math.Min(first + LineBeats, EndBeat + strikeBeat), BarBeats,
                 () => Smithy.Strike(stage[$"hammer-{i}"], stage[$"sparks-{i}"], first));
         }
     }

@@ -6,16 +6,16 @@ internal static class LampOwl
     private const double SunriseBeat = 32, LastVerseBeat = 48, EndBeat = 60, BarBeats = 4;
 
     /// <summary>The beats on which the lamps go out, from left to right.</summary>
-    private static readonly double[] dark = [8, 20, 28, 40, 52, EndBeat];
+    private static readonly double[] lampOffBeats = [8, 20, 28, 40, 52, EndBeat];
 
     public static void Play(Stage stage)
     {
         stage.Add("12/sub2");
-        for (int lamp = 0; lamp < dark.Length; lamp++)
+        for (int lamp = 0; lamp < lampOffBeats.Length; lamp++)
         {
             PutOut(stage, lamp);
-            WakeUp(stage[$"panes-{lamp}"], dark[lamp]);
-            if (lamp + 1 < dark.Length) WalkOn(stage, lamp);
+            WakeUp(stage[$"panes-{lamp}"], lampOffBeats[lamp]);
+            if (lamp + 1 < lampOffBeats.Length) WalkOn(stage, lamp);
         }
         TellTime(stage);
         foreach ((int i, Actor wash) in stage.All("wash").Index()) wash.Sway(0, EndBeat + BarBeats, BarBeats, turn: i % 2 == 0 ? 5 : -5);
@@ -25,7 +25,7 @@ internal static class LampOwl
             sun.Go(SunriseBeat + 0.02, EndBeat - SunriseBeat, y: sun.At(LastVerseBeat).Y, ease: "OutSine");
         }
         // The second half of the path is hidden until half of the lamps are out, and then flickers on.
-        stage.RevealPath(stage.StepAt(dark[2]).Before.Tile, stage.FirstTileOf(2), stage.Steps[^1].Tile, "fff3e8");
+        stage.RevealPath(stage.StepAt(lampOffBeats[2]).Before.Tile, stage.FirstTileOf(2), stage.Steps[^1].Tile, "fff3e8");
         stage["owl"].Go(EndBeat + 1.5, picture: "lamp-street/owl-sleeps", isEssential: true);
     }
 
@@ -33,7 +33,7 @@ internal static class LampOwl
     private static void PutOut(Stage stage, int lamp)
     {
         const double reachingDeg = -16, carriedDeg = 8;
-        double beat = dark[lamp];
+        double beat = lampOffBeats[lamp];
         stage["pole"].Go(beat - 0.5, 0.5, turn: reachingDeg, ease: "OutQuad");
         foreach (string light in new[] { "flame", "light", "shine" }) stage[$"{light}-{lamp}"].Go(beat, 0.2, opacity: 0, isEssential: true);
         stage["pole"].Go(beat + 1, 0.6, turn: carriedDeg);
@@ -52,7 +52,7 @@ internal static class LampOwl
     /// <summary>The owl takes a step on each beat, and reaches the next lamp a beat before it goes out.</summary>
     private static void WalkOn(Stage stage, int lamp)
     {
-        double from = dark[lamp] + 2, steps = dark[lamp + 1] - 1 - from, apart = LampX(lamp + 1) - LampX(lamp);
+        double from = lampOffBeats[lamp] + 2, steps = lampOffBeats[lamp + 1] - 1 - from, apart = LampX(lamp + 1) - LampX(lamp);
         for (int step = 1; step <= steps; step++)
         {
             double distance = LampX(lamp) - LampX(0) + apart * step / steps, beat = from + step - 1;

@@ -13,13 +13,13 @@ public static class MorningLevels
     private static readonly FieldPlan yard = new(" ..*... ", ">.....*>", " .*.... ");
 
     /// <summary>Drums that can be heard over the whole band.</summary>
-    private static readonly (string Strong, string Weak, string Between) firmly = ("Hammer", "SnareHouse", "ShakerLoud");
+    private static readonly (string Strong, string Weak, string Between) loudHitSounds = ("Hammer", "SnareHouse", "ShakerLoud");
 
     /// <summary>At half pace, so that two beats are a straight line.</summary>
-    private static Verse Slowly(LevelStyle style) => Roll(2, style, sideBeats: 2);
+    private static Verse RollSlowly(LevelStyle style) => Roll(2, style, sideBeats: 2);
 
     /// <summary>The size of the planets' circle in each bar.</summary>
-    private static Func<double, double> Bars(params double[] circles) => beat => circles[(int)(beat / 4) % circles.Length];
+    private static Func<double, double> Bars(params double[] radii) => beat => radii[(int)(beat / 4) % radii.Length];
 
     /// <summary>A ring of four planets rolls along the path, with a step on every beat.</summary>
     /// <param name="end">
@@ -79,27 +79,27 @@ public static class MorningLevels
             HasIconOutlines = true,
             Verses =
             [
-                Slowly(new(Cream, "10132c", 106)) with { HitVolume = 70 },
+                RollSlowly(new(Cream, "10132c", 106)) with { HitVolume = 70 },
                 new(new(Cream, "171b3a", 118) { Tint = Blue }),
                 new(new("fff0c8", "1f2448", 122) { Tint = Gold }) { HasCheckpoint = true, ToleranceBeats = ExactTolerance },
                 new(new("e8f4ff", "2a2e56", 130) { Tint = Blue }) { OrbitRadius = Bars(1.25, 1.5, 1.75, 1.25), ExtraSteps = InBars("...x...x"),
                     ToleranceBeats = ExactTolerance },
-                new(new(Cream, "383662", 126) { Tint = Gold }) { HasCheckpoint = true, HitSounds = firmly, Pace = LivelyPace,
+                new(new(Cream, "383662", 126) { Tint = Gold }) { HasCheckpoint = true, HitSounds = loudHitSounds, Pace = LivelyPace,
                     ToleranceBeats = MoreExactTolerance },
                 new(new("e4fff4", "363f68", 120) { Tint = Blue }) { ToleranceBeats = MoreExactTolerance },
                 RollTogether(new("fffbe0", "46446c", 126) { Tint = Gold }) with { HasCheckpoint = true, ToleranceBeats = MoreExactTolerance },
-                new(new(Cream, "584c74", 126) { Tint = Rose }) { HitSounds = firmly, ExtraSteps = InBars(".....x.."), Pace = Gait.Swing,
+                new(new(Cream, "584c74", 126) { Tint = Rose }) { HitSounds = loudHitSounds, ExtraSteps = InBars(".....x.."), Pace = Gait.Swing,
                     ToleranceBeats = MoreExactTolerance },
                 new(new("e8f0ff", "4a4c78", 124) { Tint = Blue }) { Field = yard, HasCheckpoint = true, HitVolume = 70 },
                 new(new("fff6ec", "a07a8a", 122) { Tint = Rose }) { ExtraSteps = "...x.x.x", Pace = Gait.Swing, ToleranceBeats = MostExactTolerance },
                 new(new(Ink, "f2b596", 130) { Tint = "ffffff" })
                 {
-                    HasCheckpoint = true, HitSounds = firmly, OrbitRadius = Bars(1, 1.25), ExtraSteps = InBars(".....x.."),
+                    HasCheckpoint = true, HitSounds = loudHitSounds, OrbitRadius = Bars(1, 1.25), ExtraSteps = InBars(".....x.."),
                     ToleranceBeats = MostExactTolerance,
                 },
-                RollTogether(new(Ink, "f8c9a4", 132) { Tint = "ffffff" }) with { HitSounds = firmly, ToleranceBeats = MostExactTolerance },
-                Slowly(new(Ink, "fbdcbc", 118) { Tint = "ffffff" }) with { HitSounds = firmly },
-                Slowly(new(Ink, Cream, 104) { Tint = "ffffff" }) with { HitVolume = 70 },
+                RollTogether(new(Ink, "f8c9a4", 132) { Tint = "ffffff" }) with { HitSounds = loudHitSounds, ToleranceBeats = MostExactTolerance },
+                RollSlowly(new(Ink, "fbdcbc", 118) { Tint = "ffffff" }) with { HitSounds = loudHitSounds },
+                RollSlowly(new(Ink, Cream, 104) { Tint = "ffffff" }) with { HitVolume = 70 },
             ],
         },
     ];

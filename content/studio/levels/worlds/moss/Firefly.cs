@@ -5,7 +5,7 @@ internal static class Firefly
 {
     private const double OpeningBeat = 19, SecondVerseBeat = 20, LastVerseBeat = 40, EndBeat = 50;
     /// <summary>The fireflies that take turns, in order: two in the first and the last verse, three in the second.</summary>
-    private static readonly string[] left = ["coral", "blue"], all = ["coral", "green", "blue"];
+    private static readonly string[] pair = ["coral", "blue"], all = ["coral", "green", "blue"];
 
     public static void Play(Stage stage)
     {
@@ -26,7 +26,7 @@ internal static class Firefly
         stage["green"].Go(OpeningBeat - 1, x: 10.4, y: 4.9);
         foreach (Stage.Step step in stage.Steps.Where(static step => step.SongBeat < EndBeat))
         {
-            string[] flies = step.Line == 1 ? all : left;
+            string[] flies = step.Line == 1 ? all : pair;
             Actor fly = stage[flies[step.Tile % flies.Length]];
             double beat = step.SongBeat, homeX = fly.At(beat).X;
             double rise = (step.Note.Key - 74) / 4.0;

@@ -8,7 +8,7 @@ internal static class NightStreet
     public static void Play(Stage stage)
     {
         stage.Add("6/main");
-        double[] verses = [.. stage.VerseStarts, EndBeat];
+        double[] verses = [.. stage.VerseStartBeats, EndBeat];
         foreach ((double begin, double end) in verses.Zip(verses.Skip(1)))
         {
             if (end < EndBeat) FlickerOn(stage, end);

@@ -19,8 +19,8 @@ internal static class RoofSigns
         int back = 0;
         foreach (double beat in stage.Steps.Where(static step => step.Note.Press == Press.Midspin).Select(static step => step.SongBeat))
         {
-            Sign[] believed = beat >= LastVerseBeat ? [pink, cyan, gold] : beat < cyan.LitBeat || back++ % 2 == 1 ? [pink] : [cyan];
-            foreach (Sign sign in believed) TurnSign(sign, beat, 0.6, sign.TurnDeg + 180, isEssential: stage.VerseStarts.Contains(beat));
+            Sign[] signsToTurn = beat >= LastVerseBeat ? [pink, cyan, gold] : beat < cyan.LitBeat || back++ % 2 == 1 ? [pink] : [cyan];
+            foreach (Sign sign in signsToTurn) TurnSign(sign, beat, 0.6, sign.TurnDeg + 180, isEssential: stage.VerseStartBeats.Contains(beat));
         }
         // At the end all three signs turn the shorter way round, to point at the last tile once the whole path is in view.
         foreach ((Sign sign, double toDeg) in new[] { (pink, -50.0), (cyan, 27.0), (gold, -15.0) })

@@ -58,7 +58,7 @@ internal static class Carousel
         Paint(againLine, Wood, Cloth);
         AddHorses(stage);
         double deg = 0;
-        foreach ((double from, double to, bool isCounter) in Rounds(stage)) deg = TurnHorses(stage, from, to, isCounter, deg);
+        foreach ((double from, double to, bool isCounterclockwise) in Rounds(stage)) deg = TurnHorses(stage, from, to, isCounterclockwise, deg);
         foreach ((Stage.Step step, double beat, double after) in stage.RegularBeats(1))
             for (int side = 0; side < 2; side++)
                 stage.Move(step.Tile, $"side{side}", step.Pace, 0, ((int)beat + side) % 2 == 0 ? 0.25 : -0.15, delayBeats: after);
@@ -111,33 +111,33 @@ internal static class Carousel
     }
 
     /// <summary>The stretches between twirls. If twirls follow each other quickly, the wheel keeps its direction.</summary>
-    private static IEnumerable<(double From, double To, bool IsCounter)> Rounds(Stage stage)
+    private static IEnumerable<(double From, double To, bool IsCounterclockwise)> Rounds(Stage stage)
     {
         const double minTwirlGapBeats = 2;
         double end = stage.Steps[^1].SongBeat + 8, from = 0;
-        double[] swirls = [.. stage.TwirlSteps.Select(static step => step.SongBeat), end];
-        bool isCounter = false;
-        for (int i = 0; i < swirls.Length - 1; i++)
+        double[] twirlBeats = [.. stage.TwirlSteps.Select(static step => step.SongBeat), end];
+        bool isCounterclockwise = false;
+        for (int i = 0; i < twirlBeats.Length - 1; i++)
         {
             bool turnsBack = i % 2 == 0;
-            if (swirls[i + 1] - swirls[i] < minTwirlGapBeats || turnsBack == isCounter) continue;
-            yield return (from, swirls[i], isCounter);
-            (from, isCounter) = (swirls[i], turnsBack);
+            if (twirlBeats[i + 1] - twirlBeats[i] < minTwirlGapBeats || turnsBack == isCounterclockwise) continue;
+            yield return (from, twirlBeats[i], isCounterclockwise);
+            (from, isCounterclockwise) = (twirlBeats[i], turnsBack);
         }
-        yield return (from, end, isCounter);
+        yield return (from, end, isCounterclockwise);
     }
 
-    private static double TurnHorses(Stage stage, double from, double to, bool isCounter, double deg)
+    private static double TurnHorses(Stage stage, double from, double to, bool isCounterclockwise, double deg)
     {
         (Stage.Step step, double after) = stage.StepAt(from);
-        stage.StretchTo(step.Tile, "horses", 0.3, isCounter ? -HorseSize : HorseSize, HorseSize);
+        stage.StretchTo(step.Tile, "horses", 0.3, isCounterclockwise ? -HorseSize : HorseSize, HorseSize);
         // Lines have their own pace, and the merry-go-round follows it.
         Stage.Step[] ridden = [.. stage.Steps.Where(step => step.SongBeat >= from && step.SongBeat < to)];
         for (int first = 0, i = 0; i < ridden.Length; i++)
         {
             if (i + 1 < ridden.Length && ridden[i + 1].Pace == ridden[first].Pace) continue;
             double beats = ridden[first].Pace * (Math.Min(to, ridden[i].SongBeat + ridden[i].Note.Beats) - ridden[first].SongBeat);
-            deg += (isCounter ? 1 : -1) * DegPerBeat * beats;
+            deg += (isCounterclockwise ? 1 : -1) * DegPerBeat * beats;
             stage.Turn(ridden[first].Tile, "wheel", beats, deg, "Linear");
             first = i + 1;
         }

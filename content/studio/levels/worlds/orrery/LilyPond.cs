@@ -118,10 +118,10 @@ internal static class LilyPond
         static Vector2 PositionOf(int stone) => new((float)(apart * stone) / Stage.UnitsPerTile, 0);
     }
 
-    private static void SetFrogPose(Stage stage, int tile, double afterBeats, bool isLeaping)
+    private static void SetFrogPose(Stage stage, int tile, double delayBeats, bool isLeaping)
     {
-        stage.ScaleTo(tile, "sitting", 0, isLeaping ? 0 : FrogSize, afterBeats);
-        stage.ScaleTo(tile, "leaping", 0, isLeaping ? FrogSize : 0, afterBeats);
+        stage.ScaleTo(tile, "sitting", 0, isLeaping ? 0 : FrogSize, delayBeats);
+        stage.ScaleTo(tile, "leaping", 0, isLeaping ? FrogSize : 0, delayBeats);
     }
 
     /// <summary>The lamp burns low until the frog arrives. Only then does it show that another frog has been waiting.</summary>

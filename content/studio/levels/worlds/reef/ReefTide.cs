@@ -41,7 +41,7 @@ internal static class ReefTide
     {
         const double lift = 0.7;
         string[] afloat = ["boat", "hull", "lamp", "lamplight"];
-        foreach (double verse in stage.VerseStarts)
+        foreach (double verse in stage.VerseStartBeats)
         {
             bool isDry = stage["lamplight"].At(verse).Opacity == 0;
             Actor[] actors = [.. stage.All("water"), .. isDry ? [] : afloat.Select(name => stage[name])];
@@ -126,7 +126,7 @@ internal static class ReefTide
     private static void RunCrab(Stage stage)
     {
         Actor crab = stage["crab"];
-        foreach (double verse in stage.VerseStarts.Where(static verse => verse is not (0 or 4 * VerseBeats)))
+        foreach (double verse in stage.VerseStartBeats.Where(static verse => verse is not (0 or 4 * VerseBeats)))
         {
             double until = Math.Min(verse + VerseBeats - 1, EndBeat);
             crab.PlayFrames(verse, until, IsUnderWater(verse) ? 0.25 : 0.5, "crab/run-0", "crab/run-1", "crab/run-2", "crab/run-3");

@@ -18,7 +18,7 @@ internal static class Lodgers
     /// </summary>
     public static void AnswerKnocks(Stage stage, double from, double end)
     {
-        double[] knocks = [.. stage.MultitapSteps.Select(static door => door.SongBeat).Where(knock => knock >= from)];
+        double[] knocks = [.. stage.MultitapSteps.Select(static step => step.SongBeat).Where(knock => knock >= from)];
         Actor[] lodgers = [.. stage.All("lodger")];
         for (int i = 0; i < lodgers.Length; i++)
             LookOut(lodgers[i], knocks[i], knocks.Where((_, count) => count > i && count % lodgers.Length == i), end);

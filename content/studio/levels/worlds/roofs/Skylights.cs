@@ -12,7 +12,7 @@ internal static class Skylights
     public static void Play(Stage stage)
     {
         stage.Add("7/sub2");
-        double[] knocks = [.. stage.MultitapSteps.Select(static door => door.SongBeat)];
+        double[] knocks = [.. stage.MultitapSteps.Select(static step => step.SongBeat)];
         for (int i = 0; i < WindowCount; i++)
         {
             OpenPane(stage, i, knocks[i]);

@@ -8,7 +8,7 @@ internal static class WashingDay
     public static void Play(Stage stage)
     {
         stage.Add("7/sub3");
-        double[] knocks = [.. stage.MultitapSteps.Select(static door => door.SongBeat)];
+        double[] knocks = [.. stage.MultitapSteps.Select(static step => step.SongBeat)];
         foreach ((Actor window, double knock) in stage.All("lit").Zip(knocks)) window.Go(knock, 0.3, opacity: 100, isEssential: true);
         SwingWashing(stage);
         RaiseSparrowHeads(stage);
@@ -43,7 +43,7 @@ internal static class WashingDay
     /// </summary>
     private static void WakeUp(Actor ghost, Actor cap, double[] knocks)
     {
-        const double awakeBeats = 2, moonX = 8.6, moonY = 4.4, flightBeats = 3;
+        const double peekBeats = 2, moonX = 8.6, moonY = 4.4, flightBeats = 3;
         ghost.Sway(0, SecondVerseBeat, 4, turn: 2);
         foreach ((int i, double knock) in knocks.Where(static knock => knock > SecondVerseBeat).Index())
         {
@@ -51,7 +51,7 @@ internal static class WashingDay
             ghost.Go(knock, picture: isAwake ? "washing/sheet-wakes" : "washing/sheet-peeks", isEssential: true);
             ghost.Go(knock, 0.15, turn: i % 2 == 0 ? 5 : -5, ease: "OutQuad");
             ghost.Go(knock + 0.2, 1.2, turn: 0, ease: "OutBack");
-            if (!isAwake) ghost.Go(knock + awakeBeats, picture: "washing/sheet-sleeps");
+            if (!isAwake) ghost.Go(knock + peekBeats, picture: "washing/sheet-sleeps");
         }
         double leaves = knocks[^1] + 1;
         ghost.Go(leaves, picture: "washing/sheet-flies", isEssential: true);

@@ -14,7 +14,7 @@ internal static class PaperCranes
     public static void Play(Stage stage)
     {
         stage.Add("11/sub3");
-        double[] verses = [.. stage.VerseStarts];
+        double[] verses = [.. stage.VerseStartBeats];
         for (int i = 0; i < lands.Length; i++) PassLand(stage, lands[i], verses[i], verses[i + 1]);
         ReachCoast(stage, verses[3], verses[4]);
         foreach ((int i, string crane) in late.Index()) UnfoldCrane(stage[crane], SecondVerseBeat + i);

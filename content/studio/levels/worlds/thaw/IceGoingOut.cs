@@ -22,7 +22,7 @@ internal sealed class IceGoingOut
     private readonly Stage stage;
     private readonly double[] verses;
 
-    private IceGoingOut(Stage stage) => (this.stage, verses) = (stage, [.. stage.VerseStarts]);
+    private IceGoingOut(Stage stage) => (this.stage, verses) = (stage, [.. stage.VerseStartBeats]);
 
     public static void Play(Stage stage)
     {

@@ -24,7 +24,7 @@ internal sealed class Icicles
     {
         stage.Add("10/sub1");
         var picture = new Icicles(stage);
-        double[] verses = [.. stage.VerseStarts, EndBeat];
+        double[] verses = [.. stage.VerseStartBeats, EndBeat];
         foreach ((double from, double until) in verses.Zip(verses.Skip(1))) stage.Repeat(from, until, BarBeats, () => picture.DripOnBeats(from));
         foreach ((int i, (Stage.Step held, Stage.Step released)) in stage.Holds.Index())
             picture.GrowDrop(held.SongBeat, released.SongBeat, stage[$"tear-{i % 2}"], verses.Contains(released.SongBeat));

@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// Pictures of the large planets far behind the path. They look cut from paper, in one tone and its shade, and are white, so that
 /// each level can give them its own colour.
 /// </summary>
-public static class FarPlanets
+public static class DistantPlanets
 {
     private const int Size = 512, Supersampling = 4;
     private const double Radius = 0.62, ShadeOpacity = 0.55;
