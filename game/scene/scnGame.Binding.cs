@@ -19,8 +19,8 @@ public sealed partial class scnGame
         effect.Decode(evnt);
         tile.AddEffect(effect);
         effect.SetStartTime(bpm, evnt.GetFloat("angleOffset") + offset);
-        BindToHitboxes(effect, evnt);
-        if (effect is ffxAddComponent { component: { } added }) BindToHitboxes(added, evnt);
+        BindToEvent(effect, evnt);
+        if (effect is ffxAddComponent { component: { } added }) BindToEvent(added, evnt);
         return effect;
     }
 
@@ -42,7 +42,7 @@ public sealed partial class scnGame
     /// Links the effect to its event, whose tags determine which keys start it. If the event has the tag of a hitbox, that hitbox
     /// starts the effect instead of the scheduler.
     /// </summary>
-    private static void BindToHitboxes(ffxPlusBase effect, LevelEvent evnt)
+    private static void BindToEvent(ffxPlusBase effect, LevelEvent evnt)
     {
         effect.sourceLevelEvent = evnt;
         if (evnt["eventTag"] is not string { Length: > 0 } tags) return;

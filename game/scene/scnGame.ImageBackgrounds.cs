@@ -22,7 +22,7 @@ public sealed partial class scnGame
                 effect.SetStartTime(conductor.bpm, evnt.GetFloat("angleOffset") + offsetDeg);
                 effect.DecodeWithImage(evnt);
                 floors[tile].AddEffect(effect);
-                BindToHitboxes(effect, evnt);
+                BindToEvent(effect, evnt);
                 if (conditionFlags == null) continue;
                 effect.conditionalInfo = conditionFlags;
                 break;
