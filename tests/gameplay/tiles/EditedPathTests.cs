@@ -220,9 +220,7 @@ public class EditedPathTests : TilePathTest
         foreach (FieldInfo field in typeof(scrFloor).GetFields(Members))
             if (IsPlain(field.FieldType)) text.Append($"{field.Name}={field.GetValue(tile)}|");
         foreach (System.Reflection.PropertyInfo property in typeof(scrFloor).GetProperties(Members))
-            // The size of an icon keeps its old value after the icon is gone.
-            if (IsPlain(property.PropertyType) && property.CanWrite && property.Name != "iconSpriteScale")
-                text.Append($"{property.Name}={property.GetValue(tile)}|");
+            if (IsPlain(property.PropertyType) && property.CanWrite) text.Append($"{property.Name}={property.GetValue(tile)}|");
         text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID}|");
         text.Append($"{tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
         text.Append($"order={tile.floorRenderer.SortingOrder - Tiles[^1].floorRenderer.SortingOrder}|");
