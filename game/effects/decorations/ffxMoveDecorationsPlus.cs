@@ -132,7 +132,9 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
     private bool HasEnded(Dictionary<TweenType, Tween> running, TweenType type)
     {
         const double toleranceSeconds = 0.001;
+        // Keys and hitboxes start effects at any time, so scheduled times can only be compared if the same trigger starts both.
         return running.GetValueOrDefault(type)?.Identifier is ffxMoveDecorationsPlus earlier
+            && (earlier.floor == floor || !earlier.runManually && !runManually)
             && earlier.endTime <= startTime + toleranceSeconds;
     }
 

@@ -282,23 +282,28 @@ public class DecorationTests : PlayTest
         }
     }
 
-    [Fact]
-    public void A_second_move_completes_the_first_but_is_relative_to_where_it_was_interrupted()
+    /// <summary>Keys and hitboxes can start moves of different tiles at the same time.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(4, true)]
+    public void A_second_move_completes_the_first_but_is_relative_to_where_it_was_interrupted(int secondTile, bool startedByKeys)
     {
         scrDecoration arrow = LoadArrow("\"relativeTo\": \"Global\"");
-        ffxMoveDecorationsPlus Move(float x, DecPlacementType from)
+        ffxMoveDecorationsPlus Move(int tile, float x, DecPlacementType from)
         {
-            var move = new LevelEvent(1, LevelEventType.MoveDecorations) { ["tag"] = "it", ["relativeTo"] = from };
+            var move = new LevelEvent(tile, LevelEventType.MoveDecorations) { ["tag"] = "it", ["relativeTo"] = from };
             move["duration"] = 2f;
             move["positionOffset"] = new Vector2(x, float.NaN);
             foreach (string key in move.disabled.Keys.ToArray())
                 move.disabled[key] = key is not ("positionOffset" or "relativeTo");
-            return (ffxMoveDecorationsPlus)scnGame.ApplyEvent(move, 120, 1, Tiles)!;
+            var effect = (ffxMoveDecorationsPlus)scnGame.ApplyEvent(move, 120, 1, Tiles)!;
+            effect.runManually = startedByKeys;
+            return effect;
         }
-        Move(10, DecPlacementType.Global).StartEffect();
+        Move(1, 10, DecPlacementType.Global).StartEffect();
         arrow.eventTweens[TweenType.PositionX].Seek(0.5);
         Assert.Equal(7.5f, arrow.pivotPosVec.X, 1e-3);
-        Move(1, DecPlacementType.LastPosition).StartEffect();
+        Move(secondTile, 1, DecPlacementType.LastPosition).StartEffect();
         Assert.Equal(15, arrow.pivotPosVec.X, 1e-3);
         arrow.eventTweens[TweenType.PositionX].Complete();
         Assert.Equal(9, arrow.pivotPosVec.X, 1e-3);
