@@ -110,7 +110,7 @@ void WriteLevels()
 
 void RenderSongs()
 {
-    bool isAll = args is ["songs"];
+    bool isAll = args.All(static word => word is "sounds" or "songs" or "levels" || Directory.Exists(word));
     // Each song that is being rendered needs more than a gigabyte.
     ParallelOptions options = new() { MaxDegreeOfParallelism = 4 };
     try
