@@ -145,6 +145,8 @@ public class PauseMenuTests : PauseTest
         Window.SetSize(1600, 1200);
         Frames(3);
         Assert.All(OpenRow().Zip(row), static medal => Assert.InRange(Vector3.Distance(medal.First, medal.Second), 0, 0.1f));
+        PauseMedals medals = Menu.pauseMedals;
+        Assert.Equal(medals.medals[medals.curSection].Transform.Position.X, medals.medalSelect.Position.X, 0.1f);
 
         Vector3[] OpenRow()
         {

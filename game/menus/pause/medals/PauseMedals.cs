@@ -61,7 +61,9 @@ public sealed class PauseMedals : QuorBase
 
     public override void Update()
     {
-        if (init) Scale();
+        if (!init) return;
+        Scale();
+        if (medals.Count > 0) PlaceMarker();
     }
 
     public void Show(TweenGroup sequence, bool instant)
@@ -137,7 +139,13 @@ public sealed class PauseMedals : QuorBase
         }
         if (count == 0) return;
         currentMedal.Sprite = medals[curSection].medalFront.Sprite;
-        medalSelect.Position = medals[curSection].Transform.Position;
+        PlaceMarker();
+    }
+
+    /// <summary>The marker isn't part of the row, so it has to follow when the row is scaled.</summary>
+    private void PlaceMarker()
+    {
+        medalSelect.Position = medalsContainer.ToWorld(originalPositions[curSection]);
         medalSelect.AnchoredPosition += new Vector2(0, MarkerOffsetY);
     }
 
