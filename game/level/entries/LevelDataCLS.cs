@@ -144,8 +144,8 @@ public sealed class LevelDataCLS : GenericDataCLS
         ParseFile(levelPath) is { } rootDict && Decode(rootDict);
 
     /// <summary>
-    /// Removes settings whose values this version doesn't know, such as a new hit sound. The level is then listed as needing a
-    /// newer game.
+    /// Removes settings whose values this version doesn't know, such as a new hit sound, so that a level for a newer version can
+    /// still be listed.
     /// </summary>
     private void RemoveUnknownSettings(Dictionary<string, object?> settings)
     {

@@ -119,7 +119,7 @@ public static class QelInput
 
     public static bool holdingControl => Input.IsControlHeld || Input.IsCommandHeld;
     public static bool holdingShift => Input.IsShiftHeld;
-    /// <summary>Whether values change in small steps.</summary>
+    /// <summary>Whether a key is held that makes values change in smaller steps.</summary>
     public static bool usesSmallSteps => holdingShift || leftAltIsPressed;
     public static bool holdingAlt => Input.IsAltHeld;
 

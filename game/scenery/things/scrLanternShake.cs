@@ -10,7 +10,6 @@ public sealed class scrLanternShake : QuorBase
     public float swingoffsetpct;
     /// <summary>Seconds of the song since the lantern appeared.</summary>
     public float c;
-    /// <summary>Whether the lantern hangs still.</summary>
     public bool isStill;
 
     public override void Start()

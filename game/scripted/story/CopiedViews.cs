@@ -22,7 +22,7 @@ public sealed class CopiedViews
     /// <summary>With 0, the path is shown as usual.</summary>
     public void Show(int count)
     {
-        // Show the words of judgement only once: with a copy for each view, they would hide the path.
+        // Show hit texts only once: with a copy for each view, they would hide the path.
         foreach (scrHitTextMesh hitText in scrController.instance.cachedHitTexts.Values.SelectMany(static hitTexts => hitTexts))
             hitText.Object.Layer = Layers.Screen;
         scrCamera.instance.camobj.LayerMask = count == 0 ? Layers.MainMask : Layers.Mask(Layers.Screen);

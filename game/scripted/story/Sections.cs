@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract class Sections : StoryPiece
 {
-    /// <summary>Raises grades a little, because they would cover the words of judgement.</summary>
+    /// <summary>Raises grades a little, because they would otherwise cover the hit texts.</summary>
     private const float ExtraGradeHeight = 0.7f;
 
     private static readonly string[] gradeKeys = ["", "vorivi.sectionOK", "vorivi.sectionPerfect", "vorivi.sectionPurePerfect"];

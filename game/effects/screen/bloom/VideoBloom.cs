@@ -127,7 +127,6 @@ public sealed class VideoBloom : CameraEffect
         material.SetVector(param0Id, new Vector4(signedDistance * 4, sampleDistance, signedDistance, -sampleDistance * 4) / 3);
     }
 
-    /// <summary>Passes of the shader.</summary>
     private enum Pass
     {
         Step,

@@ -20,7 +20,6 @@ public sealed class PageView(TypedPage page, ReadingSchedule reading) : StoryPie
 
     private static float ZoomAt(float mergeProgress) => Zoom + (ReadZoom - Zoom) * mergeProgress;
 
-    /// <summary>Half the width of the view.</summary>
     private static float HalfWidth(float zoom) => zoom * scrCamera.DefaultCameraOrthoSize * Window.Aspect;
 
     public override void SetUp()
