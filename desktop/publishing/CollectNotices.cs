@@ -45,19 +45,19 @@ public class CollectNotices : Task
     private void Describe(string folder, StringBuilder text)
     {
         XElement about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec").Single()).Root.Elements().First();
-        string Said(string name) => about.Elements().FirstOrDefault(part => part.Name.LocalName == name)?.Value.Trim() ?? "";
+        string ElementText(string name) => about.Elements().FirstOrDefault(part => part.Name.LocalName == name)?.Value.Trim() ?? "";
 
         XElement licence = about.Elements().FirstOrDefault(part => part.Name.LocalName == "license");
         string[] files = Directory.GetFiles(folder).Where(IsNotice).OrderBy(file => file).ToArray();
-        string address = Said("licenseUrl"), name = licence?.Attribute("type")?.Value == "expression" ? licence.Value.Trim() : "";
+        string address = ElementText("licenseUrl"), name = licence?.Attribute("type")?.Value == "expression" ? licence.Value.Trim() : "";
         if (files.Length == 0 && name == "" && address == "")
         {
-            Log.LogError($"The package {Said("id")} {Said("version")} states no licence, so it cannot be given to players");
+            Log.LogError($"The package {ElementText("id")} {ElementText("version")} states no licence, so it cannot be given to players");
             return;
         }
 
-        text.Append($"\n{Line}\n{Said("id")} {Said("version")}\n{Line}\n");
-        var lines = new List<string> { Said("copyright"), $"By {Said("authors")}", Said("projectUrl") };
+        text.Append($"\n{Line}\n{ElementText("id")} {ElementText("version")}\n{Line}\n");
+        var lines = new List<string> { ElementText("copyright"), $"By {ElementText("authors")}", ElementText("projectUrl") };
         if (name != "") lines.Add($"Licence: {name}, {address}");
         foreach (string line in lines.Where(line => line != "")) text.Append(line).Append('\n');
         foreach (string file in files)

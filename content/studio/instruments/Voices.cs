@@ -387,12 +387,12 @@ public static class Voices
         var track = new Track(seconds + 0.5);
         for (int n = 1; n <= overtones && n * hz < highestHz; n++)
         {
-            double tone = n * hz * Math.Sqrt(1 + stiffness * n * n), fades = ring / (1 + 0.45 * (n - 1));
+            double overtoneHz = n * hz * Math.Sqrt(1 + stiffness * n * n), fadeSeconds = ring / (1 + 0.45 * (n - 1));
             double volume = Math.Pow(n, -1.9 + 0.7 * Math.Min(1.2, velocity)) * (0.35 + Math.Abs(Math.Sin(Math.PI * n / 7.5)));
             for (int i = 0; i < track.Frames; i++)
             {
-                double t = (double)i / Track.SampleRate, body = Math.Exp(-t / fades) + 0.5 * Math.Exp(-t / (0.15 * fades));
-                track.Add(i, volume * body * (Wave.Sine(tone * t) + 0.6 * Wave.Sine(tone * 1.0007 * t + 0.1)), 0.25 * Math.Sin(n));
+                double t = (double)i / Track.SampleRate, body = Math.Exp(-t / fadeSeconds) + 0.5 * Math.Exp(-t / (0.15 * fadeSeconds));
+                track.Add(i, volume * body * (Wave.Sine(overtoneHz * t) + 0.6 * Wave.Sine(overtoneHz * 1.0007 * t + 0.1)), 0.25 * Math.Sin(n));
             }
         }
         return track.Envelope(t => Math.Min(1, t / 0.002) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.09)))
@@ -443,9 +443,9 @@ public static class Voices
     /// <summary>Two strings for each note, struck with a small hammer. They are slightly out of tune, and shimmer.</summary>
     public static Track Dulcimer(double key, double seconds, double velocity)
     {
-        const double apart = 0.07;
+        const double detuneSemitones = 0.07;
         double ringing = seconds + 0.5, hz = Wave.Hz(key);
-        return Harp(key, ringing, velocity + 0.5).Mix(Harp(key + apart, ringing, velocity + 0.5), 0.8)
+        return Harp(key, ringing, velocity + 0.5).Mix(Harp(key + detuneSemitones, ringing, velocity + 0.5), 0.8)
             .Mix(Strike.Body(0.5, (hz * 2, 0.3, 0.12), (hz * 4, 0.2 * velocity, 0.05)))
             .Mix(Strike.Hiss(0.01, 0.002, 1500, 6000, 52), 0.15 * velocity);
     }

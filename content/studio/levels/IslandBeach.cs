@@ -5,25 +5,25 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class IslandBeach
 {
-    private const double FieldBeat = 16, HomeBeat = 48, LastToneBeat = 64, EndBeat = 72;
+    private const double FieldBeat = 16, HomeBeat = 48, LastNoteBeat = 64, EndBeat = 72;
 
     public static void Play(Stage stage)
     {
         stage.Add("T3/sub1");
         Hop(stage, "waving", 0, FieldBeat, 4, 0.3);
         Hop(stage, "waving", FieldBeat, HomeBeat, 4, 0.4);
-        Hop(stage, "winner", HomeBeat, LastToneBeat, 4, 0.5);
+        Hop(stage, "winner", HomeBeat, LastNoteBeat, 4, 0.5);
         Scuttle(stage, 0, FieldBeat);
-        Scuttle(stage, HomeBeat, LastToneBeat);
+        Scuttle(stage, HomeBeat, LastNoteBeat);
         foreach ((int i, Actor wave) in stage.All("wave").Index()) wave.Sway(FieldBeat, HomeBeat, 4, x: i % 2 == 0 ? 0.3 : -0.3);
         // One more lamp lights up on each beat.
         foreach ((int i, Actor lamp) in stage.All("lamp").Index())
             lamp.Go(HomeBeat + i, color: (i % 3) switch { 0 => "ffc857", 1 => "ff8fab", _ => "5fe0b0" }, isEssential: true);
 
         // The road on the sign is no longer crossed out.
-        stage["sign"].Go(LastToneBeat, picture: "no-road/sign-open", isEssential: true);
-        stage["wheel"].Go(LastToneBeat, EndBeat - LastToneBeat, turn: -72, ease: "InOutSine");
-        Hop(stage, "winner", LastToneBeat, EndBeat, 2, 1.4);
+        stage["sign"].Go(LastNoteBeat, picture: "no-road/sign-open", isEssential: true);
+        stage["wheel"].Go(LastNoteBeat, EndBeat - LastNoteBeat, turn: -72, ease: "InOutSine");
+        Hop(stage, "winner", LastNoteBeat, EndBeat, 2, 1.4);
     }
 
     private static void Hop(Stage stage, string name, double from, double until, double everyBeats, double height)

@@ -21,9 +21,9 @@ public sealed class LevelPalette : Level
             return;
         }
         scrPlanet planet = controller.chosenPlanet;
-        float beat = (float)(60 / (conductor.bpm * conductor.song.Pitch * controller.currFloor!.speed));
+        float beatSeconds = (float)(60 / (conductor.bpm * conductor.song.Pitch * controller.currFloor!.speed));
         planet.planetRenderer.ring.Object.SetActive(false);
-        Tweens.To(() => planet.cosmeticRadius, value => planet.cosmeticRadius = value, 0, beat * durBeats)
+        Tweens.To(() => planet.cosmeticRadius, value => planet.cosmeticRadius = value, 0, beatSeconds * durBeats)
             .WithEase(ease).WithTarget(planet);
     }
 }

@@ -15,9 +15,8 @@ public sealed class ffxActivateGoat : ffxPlusBase
     public override void StartEffect()
     {
         if (!goatEyes.Exists() || !goatLight.Exists() || !goatTrans.Exists()) return;
-        float beat = beatSeconds;
-        goatEyes.FadeTo(1, beat / 2).WithEase(Ease.Flash, FlickerSwings);
-        goatLight.FadeTo(LightOpacity, beat / 2).WithEase(Ease.Flash, FlickerSwings);
-        goatTrans.TurnLocallyTo(targetAngle, beat, Ease.OutCubic).WithDelay(beat / 2);
+        goatEyes.FadeTo(1, beatSeconds / 2).WithEase(Ease.Flash, FlickerSwings);
+        goatLight.FadeTo(LightOpacity, beatSeconds / 2).WithEase(Ease.Flash, FlickerSwings);
+        goatTrans.TurnLocallyTo(targetAngle, beatSeconds, Ease.OutCubic).WithDelay(beatSeconds / 2);
     }
 }

@@ -30,14 +30,14 @@ public sealed class ffxLightBridge : ffxPlusBase
 
     public override void StartEffect()
     {
-        float beat = (float)(60 / (cond.bpm * floor.speed));
+        float songBeatSeconds = (float)(60 / (cond.bpm * floor.speed));
         int flickerSwings = ctrl.visualEffects == VisualEffects.Minimum ? 1 : FlickerSwings;
         foreach (scrFloor tile in brigeFloors)
         {
             tile.floorRenderer.color = color;
-            tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, flickerSwings);
+            tile.TweenOpacity(turnOff ? 0 : 1, songBeatSeconds, Ease.Flash)?.WithEase(Ease.Flash, flickerSwings);
             if (!turnOff) continue;
-            tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, flickerSwings);
+            tile.topGlow.FadeTo(0, songBeatSeconds).WithEase(Ease.Flash, flickerSwings);
             tile.dontChangeMySprite = true;
         }
     }

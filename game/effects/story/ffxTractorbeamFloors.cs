@@ -27,8 +27,9 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
     public override void StartEffect()
     {
         if (origin) AddToFollowingTiles();
-        float beat = beatSeconds, delaySeconds = Chance.Range(2 * beat, 6 * beat), shakeSeconds = Chance.Range(beat, 2 * beat);
-        float pullSeconds = Chance.Range(beat / 2, 2 * beat);
+        float delaySeconds = Chance.Range(2 * beatSeconds, 6 * beatSeconds);
+        float shakeSeconds = Chance.Range(beatSeconds, 2 * beatSeconds);
+        float pullSeconds = Chance.Range(beatSeconds / 2, 2 * beatSeconds);
         Transform transform = Transform;
         Tweens.Group()
             .Wait(delaySeconds)

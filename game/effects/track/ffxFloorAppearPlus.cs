@@ -22,10 +22,10 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
 
     public override void SetStartTime(float bpm, float degreeOffset)
     {
-        float beat = 60 / (floor.speed * bpm), pitch = cond.song.Pitch;
+        float songBeatSeconds = 60 / (floor.speed * bpm), pitch = cond.song.Pitch;
         float leadBeats = FallsOrRises ? 2 * tilesAhead : tilesAhead;
-        startTime = MathF.Max((float)floor.entryTime - beat * leadBeats, 0);
-        duration = FallsOrRises ? beat / pitch * tilesAhead : MathF.Min(beat / pitch * 0.5f, 0.5f);
+        startTime = MathF.Max((float)floor.entryTime - songBeatSeconds * leadBeats, 0);
+        duration = FallsOrRises ? songBeatSeconds / pitch * tilesAhead : MathF.Min(songBeatSeconds / pitch * 0.5f, 0.5f);
     }
 
     public override void PrepVfx() => (fullScale, isSetUp) = (floor.Transform.LocalScale, false);

@@ -19,9 +19,9 @@ public sealed class ffxFloorDisappearPlus : ffxPlusBase
             triggered = true;
             return;
         }
-        float beat = 60 / (floor.speed * bpm);
-        startTime = (float)floor.nextfloor.entryTime + beat * tilesBehind;
-        duration = MathF.Min(beat / cond.song.Pitch * 0.5f, 0.5f);
+        float songBeatSeconds = 60 / (floor.speed * bpm);
+        startTime = (float)floor.nextfloor.entryTime + songBeatSeconds * tilesBehind;
+        duration = MathF.Min(songBeatSeconds / cond.song.Pitch * 0.5f, 0.5f);
     }
 
     public override void StartEffect()

@@ -38,7 +38,7 @@ public sealed class scrHitErrorMeter : Component
 
     private float[] tickAges = [];
     private InterfaceGroup group = null!;
-    private float needleStartAngle, needleAngle, needleTimer = NeedleSeconds;
+    private float needleStartAngleDeg, needleAngleDeg, needleTimer = NeedleSeconds;
 
     public override void OnCreate()
     {
@@ -79,7 +79,7 @@ public sealed class scrHitErrorMeter : Component
             HideTick(i);
             PositionOnMeter(cachedTickImages[i].RectTransform, 0, Vector2.Zero);
         }
-        averageAngle = needleStartAngle = needleAngle = 0;
+        averageAngle = needleStartAngleDeg = needleAngleDeg = 0;
         needleTimer = NeedleSeconds;
         PositionNeedle();
         ShowPerfectWindow(DefaultPerfectDeg);
@@ -95,12 +95,12 @@ public sealed class scrHitErrorMeter : Component
         }
         ShowPerfectWindow((float)(EdgeDeg * BoundaryDeg(HitMarginGeneral.Pure, 1) / BoundaryDeg(HitMarginGeneral.Counted, 1)));
         float counted = (float)BoundaryDeg(HitMarginGeneral.Counted, marginScale);
-        float angle = angleDiff * -Rotations.RadToDeg * (EdgeDeg / counted);
+        float angleDeg = angleDiff * -Rotations.RadToDeg * (EdgeDeg / counted);
         // Misses are placed just beyond the ends, at random distances, so that they don't cover each other.
-        if (MathF.Abs(angle) > EdgeDeg) angle = MathF.CopySign(EdgeDeg + 0.0001f + 3 * Chance.Fraction, angle);
-        else MoveNeedleTowards(angle);
-        if (meterShape == ErrorMeterShape.Straight) DrawStraightTick(angle);
-        else DrawCurvedTick(angle);
+        if (MathF.Abs(angleDeg) > EdgeDeg) angleDeg = MathF.CopySign(EdgeDeg + 0.0001f + 3 * Chance.Fraction, angleDeg);
+        else MoveNeedleTowards(angleDeg);
+        if (meterShape == ErrorMeterShape.Straight) DrawStraightTick(angleDeg);
+        else DrawCurvedTick(angleDeg);
     }
 
     public void DrawCurvedTick(float angle) => DrawTick(angle, angle, Vector2.Zero);
@@ -139,7 +139,7 @@ public sealed class scrHitErrorMeter : Component
         }
         if (needleTimer >= NeedleSeconds) return;
         needleTimer = MathF.Min(needleTimer + Time.Delta, NeedleSeconds);
-        needleAngle = Eases.Between(needleStartAngle, averageAngle, needleTimer / NeedleSeconds, Ease.OutCubic);
+        needleAngleDeg = Eases.Between(needleStartAngleDeg, averageAngle, needleTimer / NeedleSeconds, Ease.OutCubic);
         PositionNeedle();
     }
 
@@ -163,10 +163,10 @@ public sealed class scrHitErrorMeter : Component
             stroke.Color = MathF.Abs(angleDeg) <= halfAngleDeg ? Palette.Mint.WithAlpha(0.6f) : Color.White.WithAlpha(0.2f);
     }
 
-    private void MoveNeedleTowards(float angle)
+    private void MoveNeedleTowards(float angleDeg)
     {
-        averageAngle += (angle - averageAngle) * Numbers.Clamp01(sensitivity);
-        needleStartAngle = needleAngle;
+        averageAngle += (angleDeg - averageAngle) * Numbers.Clamp01(sensitivity);
+        needleStartAngleDeg = needleAngleDeg;
         needleTimer = 0;
     }
 
@@ -174,16 +174,16 @@ public sealed class scrHitErrorMeter : Component
     {
         if (handImage is not { } hand) return;
         if (meterShape == ErrorMeterShape.Straight)
-            PositionOnMeter(hand.RectTransform, 0, new Vector2(needleAngle * UnitsPerDeg, StraightY));
-        else PositionOnMeter(hand.RectTransform, needleAngle, Vector2.Zero);
+            PositionOnMeter(hand.RectTransform, 0, new Vector2(needleAngleDeg * UnitsPerDeg, StraightY));
+        else PositionOnMeter(hand.RectTransform, needleAngleDeg, Vector2.Zero);
     }
 
-    private void DrawTick(float angle, float rotationDeg, Vector2 position)
+    private void DrawTick(float angleDeg, float rotationDeg, Vector2 position)
     {
         Image tick = cachedTickImages[tickIndex];
         PositionOnMeter(tick.RectTransform, rotationDeg, position);
         tick.Enabled = true;
-        tick.Color = CalculateTickColor(-angle, 1);
+        tick.Color = CalculateTickColor(-angleDeg, 1);
         tickAges[tickIndex] = 0;
         tickIndex = tickIndex.IncrementWrap(tickCacheSize);
     }

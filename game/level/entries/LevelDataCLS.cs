@@ -127,7 +127,7 @@ public sealed class LevelDataCLS : GenericDataCLS
                 refusalReason = "it needs mods";
                 return false;
             }
-            if (isNewer) RemoveUnknownSettings(settings);
+            if (isNewer) RemoveUnreadableSettings(settings);
             levelSettings.Decode(settings, "LevelSettings", isGlobal: true);
             songSettings.Decode(settings, "SongSettings", isGlobal: true);
             loadResult = isNewer ? LoadResult.FutureVersion : LoadResult.Successful;
@@ -147,7 +147,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// Removes settings whose values this version doesn't know, such as a new hit sound, so that a level for a newer version can
     /// still be listed.
     /// </summary>
-    private void RemoveUnknownSettings(Dictionary<string, object?> settings)
+    private void RemoveUnreadableSettings(Dictionary<string, object?> settings)
     {
         foreach (PropertyInfo property in levelSettings.info.propertiesInfo.Values.Concat(songSettings.info.propertiesInfo.Values))
         {

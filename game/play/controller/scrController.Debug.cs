@@ -88,10 +88,10 @@ public partial class scrController
         bool isMetronomeOn = QelC.debug && !GCS.d_hitsounds && gameworld && conductor.hasSongStarted;
         if (!isMetronomeOn) StopMetronome();
         if (!isMetronomeOn || metronome.Exists()) return;
-        double beat = conductor.crotchetAtStart / conductor.song.Pitch, start = conductor.dspTimeSongPosZero;
+        double beatSeconds = conductor.crotchetAtStart / conductor.song.Pitch, start = conductor.dspTimeSongPosZero;
         metronome = (scrMetronome)new SceneObject("Metronome").Add(new scrMetronome
         {
-            bpm = 60 / beat, startTime = start + beat * Math.Ceiling((conductor.dspTime - start) / beat),
+            bpm = 60 / beatSeconds, startTime = start + beatSeconds * Math.Ceiling((conductor.dspTime - start) / beatSeconds),
         });
     }
 

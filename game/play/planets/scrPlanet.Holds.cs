@@ -39,16 +39,16 @@ public partial class scrPlanet
             addBob = new Vector3(1, 1, 0) * (radius * 0.1f * (float)Math.Sin(angle - floor.exitangle));
         UpdateHoldColor(floor);
         Transform.Position = storedPosition + addBob + holdOffsetPos;
-        if (controller.camy.followMode && !HasFailed) controller.camy.holdOffset = holdOffsetPos;
+        if (controller.camy.followMode && !HasRunFailed) controller.camy.holdOffset = holdOffsetPos;
     }
 
-    private static bool HasFailed => controller.currentState is States.Fail or States.Fail2;
+    private static bool HasRunFailed => controller.currentState is States.Fail or States.Fail2;
 
     private double HoldProgress(scrFloor floor)
     {
         double elapsedSeconds = conductor.songposition_minusi - floor.entryTime;
         if (!controller.gameworld) return controller.speed * elapsedSeconds / (conductor.crotchetAtStart * (2 * floor.holdLength + 1));
-        if (HasFailed || !floor.nextfloor.Exists()) return perc;
+        if (HasRunFailed || !floor.nextfloor.Exists()) return perc;
         // On a midspin a hold may take no time at all.
         double seconds = floor.nextfloor.entryTime - floor.entryTime;
         return seconds > 0 ? elapsedSeconds / seconds : 1;

@@ -160,19 +160,19 @@ public partial class scrPlanet
     {
         if (floor.numPlanets < 3 || !floor.nextfloor.Exists()) return;
         float seconds = (float)floor.nextfloor.entryTimePitchAdj - (float)floor.entryTimePitchAdj;
-        float beat = (float)(conductor.crotchetAtStart * floor.speed);
+        float scaledBeatSeconds = (float)(conductor.crotchetAtStart * floor.speed);
         if (ReversesRing(floor))
         {
             float end = GCS.FOOL_SWIRL ? 1 : 0;
             pivot.swirlTween = floor.freeroam ? 0.5f : 1 - end;
-            float stepSeconds = floor.freeroam ? floor.numPlanets * 0.5f * (beat * 0.5f) : seconds;
+            float stepSeconds = floor.freeroam ? floor.numPlanets * 0.5f * (scaledBeatSeconds * 0.5f) : seconds;
             Tweens.To(() => pivot.swirlTween, value => pivot.swirlTween = value, end, stepSeconds * 0.5f)
                 .WithEase(Ease.OutSine).WithTarget(pivot);
         }
         if (floor.holdLength < 0) return;
         pivot.mpHoldTween = 0;
         Tweens.To(() => pivot.mpHoldTween, value => pivot.mpHoldTween = value, 1,
-            MathF.Min(seconds * 0.5f, beat / conductor.song.Pitch))
+            MathF.Min(seconds * 0.5f, scaledBeatSeconds / conductor.song.Pitch))
             .WithEase(Ease.OutExpo).WithTarget(pivot);
     }
 

@@ -42,8 +42,8 @@ public partial class scrPlanet
         StopEasing();
         snappedLastAngle = end;
         cosmeticAngle = (float)(start - end);
-        float beat = (float)(conductor.crotchetAtStart / conductor.song.Pitch / controller.speed);
-        easing = Tweens.To(() => cosmeticAngle, value => cosmeticAngle = value, 0, beat).WithEase(Ease.OutSine).WithTarget(this);
+        float beatSeconds = (float)(conductor.crotchetAtStart / conductor.song.Pitch / controller.speed);
+        easing = Tweens.To(() => cosmeticAngle, value => cosmeticAngle = value, 0, beatSeconds).WithEase(Ease.OutSine).WithTarget(this);
     }
 
     private void StopEasing()

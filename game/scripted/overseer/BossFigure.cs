@@ -154,8 +154,8 @@ public sealed class BossFigure : StoryPiece
         if (!lowVfx) bossIdle.Shake();
     }
 
-    public void HandsOn() => SetHands(true);
-    public void HandsOff() => SetHands(false);
+    public void HandsOn() => ShowHands(true);
+    public void HandsOff() => ShowHands(false);
 
     /// <summary>Moves the large hands in from the left, one step on each beat. They never cover the planets.</summary>
     public void SetHandsPos(List<float> args)
@@ -172,7 +172,7 @@ public sealed class BossFigure : StoryPiece
         if (!lowVfx) bossIdle.Glare(waitSeconds, riseSeconds, fallSeconds);
     }
 
-    private void SetHands(bool isShown) => hand1.Enabled = hand2.Enabled = isShown;
+    private void ShowHands(bool isShown) => hand1.Enabled = hand2.Enabled = isShown;
 
     /// <summary>The Overseer pulls the cord. With each pull, another shut eye unfolds in the sky.</summary>
     private void PullCord()

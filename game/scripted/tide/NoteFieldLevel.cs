@@ -71,8 +71,8 @@ public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
     /// </summary>
     private void HideTilesBeforeCheckpoint()
     {
-        int section = Score.Sections[0].Last;
-        if (GCS.checkpointNum != section) return;
-        foreach (scrFloor floor in lm.listFloors.GetRange(section - 4, 4)) floor.Object.SetActive(false);
+        int checkpointTile = Score.Sections[0].Last;
+        if (GCS.checkpointNum != checkpointTile) return;
+        foreach (scrFloor floor in lm.listFloors.GetRange(checkpointTile - 4, 4)) floor.Object.SetActive(false);
     }
 }

@@ -14,8 +14,8 @@ public sealed partial class scrConductor
         scrFloor checkpoint = tiles[GCS.checkpointNum];
         scrFloor next = tiles[Math.Min(GCS.checkpointNum + 1, tiles.Count - 1)];
         // With more planets, a straight tile takes less than a beat.
-        double beat = crotchetAtStart / (checkpoint.speed * checkpoint.numPlanets * 0.5);
-        return start + next.entryTimePitchAdj - beat * (countdownTicks - i) / song.Pitch / countdownSpeedMultiplier;
+        double tickSeconds = crotchetAtStart / (checkpoint.speed * checkpoint.numPlanets * 0.5);
+        return start + next.entryTimePitchAdj - tickSeconds * (countdownTicks - i) / song.Pitch / countdownSpeedMultiplier;
     }
 
     /// <summary>Lists the ticks of pauses and free-roam fields. The last one is a beat before the next tile.</summary>
@@ -26,10 +26,10 @@ public sealed partial class scrConductor
         for (int n = Math.Max(1, run.FirstHitTile); n < Math.Min(run.LastTile, tiles.Count - 1); n++)
         {
             scrFloor tile = tiles[n];
-            double beat = crotchetAtStart / tile.speed / song.Pitch / countdownSpeedMultiplier;
+            double tickSeconds = crotchetAtStart / tile.speed / song.Pitch / countdownSpeedMultiplier;
             for (int i = 0; i < tile.countdownTicks; i++)
             {
-                double time = dspTimeSongPosZero + tiles[n + 1].entryTimePitchAdj - beat * (tile.countdownTicks - i);
+                double time = dspTimeSongPosZero + tiles[n + 1].entryTimePitchAdj - tickSeconds * (tile.countdownTicks - i);
                 if (time > dspTime) extraTicksCountdown.Add(new ExtraTickData(time, tile.countdownTicks - 1 - i, tile.speed));
             }
         }

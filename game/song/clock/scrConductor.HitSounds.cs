@@ -69,14 +69,14 @@ public sealed partial class scrConductor
 
     private void CollectFreeRoamSounds(scrFloor tile, double time, float volume)
     {
-        double beat = 60 / bpm / tile.speed / song.Pitch;
+        double beatSeconds = 60 / bpm / tile.speed / song.Pitch;
         double beats = tile.extraBeats - tile.countdownTicks / countdownSpeedMultiplier + 1;
         int step = 0;
         for (double beatOffset = 0; beatOffset < beats; beatOffset += FreeRoamStepBeats, step++)
         {
             bool isOnBeat = step % 2 == 0;
             HitSound sound = isOnBeat ? tile.freeroamSoundOnBeat : tile.freeroamSoundOffBeat;
-            AddHitSound(sound, time + beat * beatOffset, volume * (isOnBeat ? FreeRoamOnBeatVolume : FreeRoamOffBeatVolume));
+            AddHitSound(sound, time + beatSeconds * beatOffset, volume * (isOnBeat ? FreeRoamOnBeatVolume : FreeRoamOffBeatVolume));
         }
     }
 

@@ -204,9 +204,9 @@ public sealed partial class scrFloor
             return;
         }
         (Sprite[] frames, int stillIndex) = FramesOf(floorIcon);
-        float beat = 60 / (conductor.bpm * speed), time = (float)conductor.songposition_minusi;
-        float phase = time - 2 * beat * MathF.Floor(time / (2 * beat));
-        int frame = stillIndex + (phase < beat ? 3 : 1);
+        float beatSeconds = 60 / (conductor.bpm * speed), time = (float)conductor.songposition_minusi;
+        float phase = time - 2 * beatSeconds * MathF.Floor(time / (2 * beatSeconds));
+        int frame = stillIndex + (phase < beatSeconds ? 3 : 1);
         ShowIcon(frames[frame], frames[frame + 1]);
     }
 

@@ -95,13 +95,13 @@ public sealed partial class scrLevelMaker
         floor.entryBeat = beat;
     }
 
-    private static double CalculateSeconds(scrFloor floor, Turn turn, double beat)
+    private static double CalculateSeconds(scrFloor floor, Turn turn, double beatSeconds)
     {
-        double seconds = !turn.IsFull ? turn.Seconds : floor.midSpin ? 0 : 2 * beat;
-        if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beat;
-        seconds += floor.extraBeats * beat;
+        double seconds = !turn.IsFull ? turn.Seconds : floor.midSpin ? 0 : 2 * beatSeconds;
+        if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beatSeconds;
+        seconds += floor.extraBeats * beatSeconds;
         // On tiles with a full turn and a pause or a free-roam field, extraBeats includes one beat of the turn itself.
-        if (turn.IsFull && floor.extraBeats > 0) seconds -= beat;
+        if (turn.IsFull && floor.extraBeats > 0) seconds -= beatSeconds;
         return seconds;
     }
 

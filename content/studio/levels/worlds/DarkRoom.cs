@@ -85,13 +85,13 @@ internal static class DarkRoom
     /// <summary>The eyes in the tower blink every eight beats, one figure after the other.</summary>
     private static void Blink(Stage stage)
     {
-        const double intervalBeats = 8, apartBeats = 1.7, shutBeats = 0.25, shut = 0.15;
+        const double intervalBeats = 8, apartBeats = 1.7, shutBeats = 0.25, shutFraction = 0.15;
         foreach ((int i, Actor eye) in stage.All("tower").Where(static actor => actor.Name.EndsWith("-eye", StringComparison.Ordinal)).Index())
             for (double beat = 3 + i * apartBeats; beat < EndBeat - 1; beat += intervalBeats)
             {
                 if (!eye.IsVisible(beat)) continue;
                 double open = eye.At(beat).Height;
-                eye.Go(beat, height: shut * open);
+                eye.Go(beat, height: shutFraction * open);
                 eye.Go(beat + shutBeats, height: open);
             }
     }

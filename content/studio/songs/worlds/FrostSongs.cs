@@ -145,12 +145,13 @@ public static class FrostSongs
     /// <summary>Recalls the first phrase, softly, during the last chord, when the level is already won.</summary>
     private static (Instrument, Phrase)[] QuietReprise(Phrase tune, string chord, Phrase bass, params Instrument[] instruments)
     {
-        const double begins = 11;
-        double[] tones = [.. ((Phrase)chord).Notes.Select(static note => note.Key)], upAndDown = [.. tones, tones[0] + 12, .. tones.Reverse()];
-        Phrase arpeggio = new([.. upAndDown.Select((key, i) => new Note(0.5 * i, i < 2 * tones.Length ? 0.5 : 3, key))], 6);
+        const double startBeat = 11;
+        double[] keys = [.. ((Phrase)chord).Notes.Select(static note => note.Key)], upAndDown = [.. keys, keys[0] + 12, .. keys.Reverse()];
+        Phrase arpeggio = new([.. upAndDown.Select((key, i) => new Note(0.5 * i, i < 2 * keys.Length ? 0.5 : 3, key))], 6);
         return
         [
-            .. instruments.Select(instrument => (instrument, tune.AfterRest(begins))), (Bass.At(1.2), bass.AfterRest(begins)), (Harp.At(0.6), arpeggio.AfterRest(begins)),
+            .. instruments.Select(instrument => (instrument, tune.AfterRest(startBeat))), (Bass.At(1.2), bass.AfterRest(startBeat)),
+            (Harp.At(0.6), arpeggio.AfterRest(startBeat)),
             (Pad.At(0.8), $"-:10 {chord}:4"), (Keys.At(0.7), $"-:12 {chord} {chord}"),
         ];
     }

@@ -108,10 +108,10 @@ public static class MossSongs
     /// <summary>The first bar once more, played softly into the last chord by the instruments that began.</summary>
     private static (Instrument, Phrase)[] QuietReprise(Phrase tune, string chord, Phrase bass)
     {
-        const double begins = 12;
+        const double startBeat = 12;
         return
         [
-            (Harp.At(1.1), tune.AfterRest(begins)), (Marimba.At(0.6).Low, tune.AfterRest(begins)), (Bass.At(1.4), bass.AfterRest(begins)),
+            (Harp.At(1.1), tune.AfterRest(startBeat)), (Marimba.At(0.6).Low, tune.AfterRest(startBeat)), (Bass.At(1.4), bass.AfterRest(startBeat)),
             (Horn.At(0.8), $"-:11 {chord}:5"), (Keys.At(0.7), $"-:16 {chord}:5"),
         ];
     }

@@ -48,8 +48,8 @@ public sealed class PaletteBG_controller : Component
         }
         filterComp.palette2 = palettes[palette];
         scrConductor conductor = scrConductor.instance!;
-        float beat = (float)(60 / (conductor.bpm * conductor.song.Pitch * scrController.instance!.currFloor!.speed));
-        paletteTransitionTween = Tweens.To(() => filterComp.interp, value => filterComp.interp = value, 1, beat * durBeats)
+        float beatSeconds = (float)(60 / (conductor.bpm * conductor.song.Pitch * scrController.instance!.currFloor!.speed));
+        paletteTransitionTween = Tweens.To(() => filterComp.interp, value => filterComp.interp = value, 1, beatSeconds * durBeats)
             .WithTarget(filterComp).OnComplete(() => SwapPalette(palette));
     }
 

@@ -17,12 +17,12 @@ public partial class scrController
         scrFloor start = maker.listFreeroamStartTiles[curFreeRoamSection];
         // A player who lands late on a short field must still be led out of it, so the field doesn't end before the landing.
         if (!start.nextfloor.Exists() || currentSeqID < start.seqID) return;
-        double beat = conductor.crotchetAtStart / start.speed;
-        double beatsLeft = (start.nextfloor.entryTime - conductor.songposition_minusi) / beat;
+        double beatSeconds = conductor.crotchetAtStart / start.speed;
+        double beatsLeft = (start.nextfloor.entryTime - conductor.songposition_minusi) / beatSeconds;
         if (beatsLeft >= start.freeroamEndEarlyBeats) return;
         scrFloor? currentTile = currFloor;
         CloseField(maker.listFreeroam[curFreeRoamSection], (float)conductor.crotchetAtStart, currentTile);
-        if (currentTile is { freeroamGenerated: true }) ReturnToPath(currentTile, start, beat, Math.Max(0, beatsLeft));
+        if (currentTile is { freeroamGenerated: true }) ReturnToPath(currentTile, start, beatSeconds, Math.Max(0, beatsLeft));
         curFreeRoamSection++;
     }
 
@@ -41,12 +41,12 @@ public partial class scrController
     /// <summary>
     /// Moves the tile under the pivot to the path, and sets the orbit so that it ends at the next tile's entry time.
     /// </summary>
-    private void ReturnToPath(scrFloor floor, scrFloor start, double beat, double beatsLeft)
+    private void ReturnToPath(scrFloor floor, scrFloor start, double beatSeconds, double beatsLeft)
     {
         scrFloor nextTile = start.nextfloor!;
         float pitch = conductor.song.Pitch;
-        float safeSeconds = (float)((beatsLeft - 0.8) * beat);
-        if (beat * beatsLeft - safeSeconds >= 0.05) LockInput(safeSeconds);
+        float safeSeconds = (float)((beatsLeft - 0.8) * beatSeconds);
+        if (beatSeconds * beatsLeft - safeSeconds >= 0.05) LockInput(safeSeconds);
         foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safeSeconds;
 
         Vector3 end =
@@ -55,13 +55,13 @@ public partial class scrController
         // Unless the level has placed the camera, it must keep following the planets, or they would leave the view.
         if (camy.followMode) camy.Refocus(end);
         else MoveCameraToTile(nextTile, floor, cameraSeconds, start.freeroamEndEase, 1);
-        float glideSeconds = (float)(beatsLeft * beat * 0.5 / pitch);
+        float glideSeconds = (float)(beatsLeft * beatSeconds * 0.5 / pitch);
         Glide(floor.Transform, end, glideSeconds, start.freeroamEndEase);
         if (!currFloor!.stickToFloor) Glide(chosenPlanet.Transform, end, glideSeconds, start.freeroamEndEase);
         float fadeSeconds = (float)conductor.crotchetAtStart;
-        Tweens.Call((float)(beatsLeft * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
+        Tweens.Call((float)(beatsLeft * beatSeconds / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
 
-        conductor.lastHit = nextTile.entryTime - beat * beatsLeft;
+        conductor.lastHit = nextTile.entryTime - beatSeconds * beatsLeft;
         // Before a twirl, a ring of two planets already changes its direction on the way. A larger ring would jump, so it only
         // changes on the twirl's tile.
         floor.isCCW = (floor.numPlanets > 2 ? start : nextTile).isCCW;

@@ -36,7 +36,7 @@ public sealed class ThrownPath : FairPiece
         mbq(FirstBeat + 4, SpawnBootlegFloors2, ShowBootlegFloors, 99999);
         mbq(FirstBeat + 8, SpawnBootlegFloors3, ShowBootlegFloors, 99999);
         mbq(FirstBeat + 12, SpawnBootlegFloors4, ShowBootlegFloors, 99999);
-        mu(898, BootlegUpdate, 1056);
+        mu(898, UpdateBootlegFloors, 1056);
     }
 
     /// <summary>Hides the thrown tiles. Those up to the start of the run count as passed.</summary>
@@ -54,7 +54,7 @@ public sealed class ThrownPath : FairPiece
     /// <summary>Shows the next group immediately, for runs that start after its throw.</summary>
     public void ShowBootlegFloors() => ShowGroup(curBootlegFloor++);
 
-    public void BootlegUpdate()
+    public void UpdateBootlegFloors()
     {
         for (int i = 0; i < tiles.ThrownGroupStarts.Length; i++)
             if (!isGroupShown[i]) AllCover.Hide(floors, tiles.ThrownGroupStarts[i], GroupSize);

@@ -109,7 +109,7 @@ public sealed class GoatStall : FairPiece
     public void DremmDoGoat(int which)
     {
         if (HasRunFailed) return;
-        float length = (slumpo ? extraWatches : watches)[which].DurationBeats;
+        float durationBeats = (slumpo ? extraWatches : watches)[which].DurationBeats;
         for (int w = 0; w < dremmlar_goats.Count; w++)
         {
             Vorivi_Goat goat = dremmlar_goats[w];
@@ -119,9 +119,10 @@ public sealed class GoatStall : FairPiece
             goat.SetWatching(true, rollDeg, BeatsToSeconds(0.5f));
             watchTweens[w] =
             [
-                Tweens.Group().Wait(BeatsToSeconds(length + 1)).Call(() => goat.SetWatching(false, 0, BeatsToSeconds(0.5f))).OnPausableRealTime(),
+                Tweens.Group().Wait(BeatsToSeconds(durationBeats + 1)).Call(() => goat.SetWatching(false, 0, BeatsToSeconds(0.5f)))
+                    .OnPausableRealTime(),
                 Tweens.Group().Wait(BeatsToSeconds(0.5f)).Append(eye.ScaleTo(Vector3.One, BeatsToSeconds(1), Ease.OutBack))
-                    .Wait(BeatsToSeconds(length - 1))
+                    .Wait(BeatsToSeconds(durationBeats - 1))
                     .Append(eye.ScaleTo(new Vector3(1, 0, 1), BeatsToSeconds(1), Ease.InBack)).OnPausableRealTime(),
             ];
         }

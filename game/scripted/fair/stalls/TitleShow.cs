@@ -23,10 +23,10 @@ public sealed class TitleShow : FairPiece
 
     public override void SetUp()
     {
-        List<Sprite> lamp = Content.LoadDrawing("figures/fair")!.GetFrames("lamp");
+        List<Sprite> lampFrames = Content.LoadDrawing("figures/fair")!.GetFrames("lamp");
         vorivi_gantry_lights = [.. lights.Select(light =>
         {
-            Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(light.Object, lamp);
+            Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(light.Object, lampFrames);
             (sprite.animate, sprite.render.Enabled) = (false, false);
             return sprite;
         })];

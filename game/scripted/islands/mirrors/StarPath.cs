@@ -34,11 +34,11 @@ public sealed class StarPath : StoryPiece
         List<scrFloor> tiles = lm.listFloors;
         for (int tile = level.FirstTileFrom(EndBeat) + 1; tile < tiles.Count; tile++) tiles[tile].auto = true;
         controller.canShowCompletedPath = false;
-        int top = level.FirstTileFrom(TopBeat), last = level.FirstTileFrom(EndBeat);
+        int secondHalfStart = level.FirstTileFrom(TopBeat), last = level.FirstTileFrom(EndBeat);
         StartPosition = tiles[0].startPos.xy();
-        Top = (tiles[top - 1].startPos.xy() + tiles[top].startPos.xy()) / 2;
-        AddHalf([.. tiles.Take(top)]);
-        AddHalf([.. tiles.Take(last + 1).Skip(top).Reverse()]);
+        Top = (tiles[secondHalfStart - 1].startPos.xy() + tiles[secondHalfStart].startPos.xy()) / 2;
+        AddHalf([.. tiles.Take(secondHalfStart)]);
+        AddHalf([.. tiles.Take(last + 1).Skip(secondHalfStart).Reverse()]);
     }
 
     public override void Update()

@@ -51,7 +51,7 @@ public sealed class SkippingPig : StoryPiece
     }
 
     /// <summary>The pig is highest when the rope passes below it, and jumps higher where the rope is slow.</summary>
-    private (float Height, float SinceLanding, bool IsHeavy) JumpAt(float beat)
+    private (float Height, float BeatsSinceLanding, bool IsHeavy) JumpAt(float beat)
     {
         RopeTurn turn = turns.AllStrokes.TurnAt(beat);
         bool isFirst = beat - turn.BeatsSinceStroke < RopeStory.PigLandsBeat + 0.01f;

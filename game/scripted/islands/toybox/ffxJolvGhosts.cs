@@ -51,14 +51,14 @@ public sealed class ffxJolvGhosts : ffxPlusBase
     private void OpenRing(SceneObject ring)
     {
         // A faster song leaves less time to see the ring, so it stays longer.
-        float second = cond.song.Pitch;
+        float timeScale = cond.song.Pitch;
         Transform ringTransform = ring.Transform;
         SpriteRenderer ringRenderer = ring.Get<SpriteRenderer>()!;
         ringTransform.LocalScale = Vector3.Zero;
         ringRenderer.Color = ringRenderer.Color.WithAlpha(0);
-        ringTransform.ScaleTo(new Vector3(RingScale, RingScale, 0), 2 * second, Ease.OutExpo).OnComplete(() => ring.Destroy());
-        ringTransform.TurnBy(RingTurnDeg, second, Ease.OutSine);
-        ringRenderer.FadeTo(1, second / 3, Ease.Linear);
-        ringRenderer.FadeTo(0, 0.25f * second, Ease.Linear).WithDelay(0.5f * second);
+        ringTransform.ScaleTo(new Vector3(RingScale, RingScale, 0), 2 * timeScale, Ease.OutExpo).OnComplete(() => ring.Destroy());
+        ringTransform.TurnBy(RingTurnDeg, timeScale, Ease.OutSine);
+        ringRenderer.FadeTo(1, timeScale / 3, Ease.Linear);
+        ringRenderer.FadeTo(0, 0.25f * timeScale, Ease.Linear).WithDelay(0.5f * timeScale);
     }
 }

@@ -33,9 +33,9 @@ public sealed class BeamBathers(LessonBeam[] beams) : BeatScene("beam-bathers")
 
     protected override void Show(float beat)
     {
-        List<Sprite> pose = AreMothsSunbathing(beat) ? sunbathingMothFrames : waitingMothFrames;
+        List<Sprite> frames = AreMothsSunbathing(beat) ? sunbathingMothFrames : waitingMothFrames;
         mothTanLevel = MothTanLevelAt(beat);
-        for (int i = 0; i < moth.Count; i++) moth[i].Sprite = beat >= EndBeat && i == moth.Count - 1 ? standing : pose[mothTanLevel];
+        for (int i = 0; i < moth.Count; i++) moth[i].Sprite = beat >= EndBeat && i == moth.Count - 1 ? standing : frames[mothTanLevel];
         Wiggle(beat);
         SwitchOnLight(beat);
         GoToBed(beat);

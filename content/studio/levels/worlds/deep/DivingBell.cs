@@ -88,10 +88,10 @@ internal static class DivingBell
             ActorState home = part.At(fieldBeat);
             part.Go(fieldBeat, x: home.X - startDistance, y: home.Y);
             part.Go(fieldBeat + 0.02, VerseBeats, home.X + endDistance, ease: "Linear");
-            for (double tone = fieldBeat; tone < fieldBeat + VerseBeats; tone += BarBeats)
+            for (double beat = fieldBeat; beat < fieldBeat + VerseBeats; beat += BarBeats)
             {
-                part.Go(tone + 0.02, 1, y: home.Y + bobHeight, ease: "OutQuad");
-                part.Go(tone + 1.04, BarBeats - 1.04, y: home.Y - bobHeight);
+                part.Go(beat + 0.02, 1, y: home.Y + bobHeight, ease: "OutQuad");
+                part.Go(beat + 1.04, BarBeats - 1.04, y: home.Y - bobHeight);
             }
         }
     }

@@ -59,12 +59,12 @@ internal static class LanternFish
     /// <summary>In the last verse, the fish's jaw moves with the tune, and the fish opens its eye, wide at the end.</summary>
     private static void MoveJaw(Stage stage)
     {
-        const double openDeg = 9, opens = 0.12, eyeOpenBeat = 60;
+        const double openDeg = 9, openingBeats = 0.12, eyeOpenBeat = 60;
         Actor jaw = stage["jaw"], eye = stage["eye"];
         foreach (Stage.Step step in stage.Steps.Where(static step => step.SongBeat >= LastVerseBeat))
         {
-            jaw.Go(step.SongBeat, opens, turn: openDeg, ease: "OutQuad");
-            jaw.Go(step.SongBeat + opens + 0.02, 0.3, turn: 0);
+            jaw.Go(step.SongBeat, openingBeats, turn: openDeg, ease: "OutQuad");
+            jaw.Go(step.SongBeat + openingBeats + 0.02, 0.3, turn: 0);
         }
         stage["fin"].Sway(LastVerseBeat, EndBeat + 8, BarBeats / 2, turn: 12);
         eye.Go(eyeOpenBeat, picture: "angler/eye-1", isEssential: true);

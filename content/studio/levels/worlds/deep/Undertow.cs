@@ -65,16 +65,16 @@ internal static class Undertow
     /// <summary>A jellyfish opens its arms to pass the tadpole on. The next one contracts, rises and glows.</summary>
     private static void PassTadpole(Stage stage, double beat, int taker, int? giver)
     {
-        const double rise = 0.5, drift = 1, armsBelow = 1.4;
+        const double rise = 0.5, driftBeats = 1, armsBelow = 1.4;
         Actor jelly = stage[$"jelly-{taker}"], gleam = stage[$"gleam-{taker}"];
         ActorState state = jelly.At(beat);
         if (giver is { } last)
         {
-            stage[$"jelly-{last}"].Go(beat - drift, picture: "undertow/jelly-2");
+            stage[$"jelly-{last}"].Go(beat - driftBeats, picture: "undertow/jelly-2");
             stage[$"jelly-{last}"].Go(beat + 1, picture: "undertow/jelly-0");
             stage[$"gleam-{last}"].Go(beat, 1, opacity: EmptyGleamOpacity);
         }
-        stage["tadpole"].Go(beat - drift, drift, state.X, state.Y - armsBelow * state.Height, ease: "InOutSine", isEssential: true);
+        stage["tadpole"].Go(beat - driftBeats, driftBeats, state.X, state.Y - armsBelow * state.Height, ease: "InOutSine", isEssential: true);
         jelly.Go(beat, picture: "undertow/jelly-1");
         jelly.Go(beat + 0.02, 0.8, y: state.Y + rise, ease: "OutBack");
         gleam.Go(beat + 0.02, 0.8, y: gleam.At(beat).Y + rise, opacity: HoldingGleamOpacity, ease: "OutBack");

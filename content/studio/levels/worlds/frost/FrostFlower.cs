@@ -10,10 +10,10 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal sealed partial class FrostFlower
 {
-    private const double FirstFlashBeat = 24, SilenceBeat = 75, SilenceEndBeat = 78, OpeningBeat = 110, LastToneBeat = 117;
+    private const double FirstFlashBeat = 24, SilenceBeat = 75, SilenceEndBeat = 78, OpeningBeat = 110, LastNoteBeat = 117;
     private const double MiddleY = -4.8, StepsPerUnit = 50;
     /// <summary>Two held notes draw a petal, each of them half of its outline in four pieces.</summary>
-    private const int PiecesPerTone = 4, TonesPerPetal = 2;
+    private const int PiecesPerNote = 4, NotesPerPetal = 2;
 
     /// <summary>The petals in the order in which they are drawn, chosen so that the path hardly covers the elk.</summary>
     private static readonly (int Petal, int FirstPiece)[] petals = [(3, 0), (0, 8), (4, 16), (5, 40), (2, 32), (1, 24)];
@@ -38,12 +38,13 @@ internal sealed partial class FrostFlower
     {
         stage.Add("4/main");
         var picture = new FrostFlower(stage);
-        int tone = 0;
+        int heldNote = 0;
         foreach ((int i, Stage.Step step) in stage.Steps.Index())
         {
-            if (step.Note.Press == Press.Hold) picture.SkatePetal(step.SongBeat, step.Note.Beats, tone++);
+            if (step.Note.Press == Press.Hold) picture.SkatePetal(step.SongBeat, step.Note.Beats, heldNote++);
             else picture.BobElk(step);
-            if (step.SongBeat >= FirstFlashBeat && !IsInQuietVerse(step)) picture.LightPetal(step.SongBeat, petals[i % (tone / TonesPerPetal)].Petal);
+            if (step.SongBeat >= FirstFlashBeat && !IsInQuietVerse(step))
+                picture.LightPetal(step.SongBeat, petals[i % (heldNote / NotesPerPetal)].Petal);
         }
         picture.KeepSilence();
         picture.DropRime();
@@ -54,15 +55,15 @@ internal sealed partial class FrostFlower
     private static bool IsInQuietVerse(Stage.Step step) => step.Line == 6;
 
     /// <summary>The elk skates along half a petal, which appears behind him. With the other half, frost grows inside.</summary>
-    private void SkatePetal(double from, double beats, int tone)
+    private void SkatePetal(double from, double beats, int heldNote)
     {
         const int parts = 2;
-        (int petal, int firstPiece) = petals[tone / TonesPerPetal];
-        double pieceBeats = beats / PiecesPerTone, partBeats = pieceBeats / parts;
+        (int petal, int firstPiece) = petals[heldNote / NotesPerPetal];
+        double pieceBeats = beats / PiecesPerNote, partBeats = pieceBeats / parts;
         elk.Go(from, picture: from < SilenceBeat ? "first-skates/glide" : "first-skates/free", isEssential: true);
-        for (int i = 0; i < PiecesPerTone; i++)
+        for (int i = 0; i < PiecesPerNote; i++)
         {
-            int piece = firstPiece + tone % TonesPerPetal * PiecesPerTone + i;
+            int piece = firstPiece + heldNote % NotesPerPetal * PiecesPerNote + i;
             double begin = from + i * pieceBeats;
             for (int part = 0; part < parts; part++)
             {
@@ -70,11 +71,11 @@ internal sealed partial class FrostFlower
                 side = x > elkPosition.X ? 1 : -1;
                 elkPosition = (x, y);
                 elk.Go(begin + part * partBeats, partBeats, x, y, width: side * SizeAt(y), height: SizeAt(y), ease: "Linear",
-                    isEssential: i == PiecesPerTone - 1 && part == parts - 1);
+                    isEssential: i == PiecesPerNote - 1 && part == parts - 1);
             }
             stage[$"cut-{piece}"].Go(begin + 0.4 * pieceBeats, 0.6 * pieceBeats, opacity: 100, isEssential: true);
         }
-        if (tone % TonesPerPetal == 0) return;
+        if (heldNote % NotesPerPetal == 0) return;
         stage[$"frost-{petal}"].Go(from + beats - 1, 1.5, opacity: 85, isEssential: true);
         stage[$"glow-{petal}"].Go(from + beats - 1, 1.5, opacity: 25, isEssential: true);
     }
@@ -140,13 +141,13 @@ internal sealed partial class FrostFlower
     private void DropRime()
     {
         Actor[] flakes = [.. stage.All("flake")];
-        foreach ((int i, Stage.Step beat) in stage.Steps.Where(static step => step.IsOnEvery(1) && !IsInQuietVerse(step)).Index())
+        foreach ((int i, Stage.Step step) in stage.Steps.Where(static step => step.IsOnEvery(1) && !IsInQuietVerse(step)).Index())
         {
             Actor flake = flakes[i % flakes.Length];
             ActorState home = flake.At(0);
-            flake.Go(beat.SongBeat, 0, home.X, home.Y, turn: 0, opacity: 100);
-            flake.Go(beat.SongBeat + 0.02, 3, home.X + (i % 2 == 0 ? 0.8 : -0.8), home.Y - 6, turn: 200, ease: "InSine");
-            flake.Go(beat.SongBeat + 2, 1, opacity: 0);
+            flake.Go(step.SongBeat, 0, home.X, home.Y, turn: 0, opacity: 100);
+            flake.Go(step.SongBeat + 0.02, 3, home.X + (i % 2 == 0 ? 0.8 : -0.8), home.Y - 6, turn: 200, ease: "InSine");
+            flake.Go(step.SongBeat + 2, 1, opacity: 0);
         }
     }
 
@@ -155,7 +156,7 @@ internal sealed partial class FrostFlower
     {
         const double fullSize = 1.02;
         stage["veil"].Go(OpeningBeat, 2, opacity: 55, isEssential: true);
-        stage["shine"].Go(OpeningBeat, LastToneBeat - OpeningBeat, opacity: 75, isEssential: true);
+        stage["shine"].Go(OpeningBeat, LastNoteBeat - OpeningBeat, opacity: 75, isEssential: true);
         foreach ((int i, int petal) in rising.Index())
         {
             Actor up = stage[$"up-{petal}"];
@@ -164,7 +165,7 @@ internal sealed partial class FrostFlower
         }
         foreach ((int i, Actor star) in stage.All("star").Index())
         {
-            double beat = LastToneBeat + i % 3 * 0.3;
+            double beat = LastNoteBeat + i % 3 * 0.3;
             star.Go(beat, 0.5, opacity: 95, isEssential: true);
             for (int turn = 1; turn < 4; turn++) star.Go(beat + 2 * turn, 1, opacity: turn % 2 == 0 ? 95 : 30);
         }
@@ -179,10 +180,10 @@ internal sealed partial class FrostFlower
         elk.Go(OpeningBeat + 0.3, 3, x, y, width: -size, height: size, ease: "OutSine", isEssential: true);
         elk.Go(OpeningBeat + 3.5, 0.4, size: size, isEssential: true);
         elk.Go(OpeningBeat + 4, picture: "first-skates/glide");
-        elk.Go(LastToneBeat, picture: "first-skates/bow", isEssential: true);
+        elk.Go(LastNoteBeat, picture: "first-skates/bow", isEssential: true);
 
         const double bearX = -13.8, bearY = -3.3, bearSize = 0.66;
-        IceFisher.LiftHat(stage, LastToneBeat, bearX, bearY, bearSize);
+        IceFisher.LiftHat(stage, LastNoteBeat, bearX, bearY, bearSize);
     }
 
     [GeneratedRegex("""

@@ -6,9 +6,9 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal sealed class Skates
 {
-    private const double SecondVerseBeat = 12, LastVerseBeat = 36, ChairStopBeat = 28, SittingBeat = 30, LastToneBeat = 45;
+    private const double SecondVerseBeat = 12, LastVerseBeat = 36, ChairStopBeat = 28, SittingBeat = 30, LastNoteBeat = 45;
     private const double CentreX = 0, CentreY = -7.9, ChairAhead = 3.3, SeatX = -10.6, SeatY = -9;
-    private const int ToneCount = 10, PiecesPerTone = 3;
+    private const int HeldNoteCount = 10, PiecesPerNote = 3;
 
     private readonly Stage stage;
     private readonly Actor elk, chair;
@@ -25,22 +25,22 @@ internal sealed class Skates
     {
         stage.Add("4/sub3");
         var picture = new Skates(stage);
-        int tone = 0;
+        int heldNote = 0;
         foreach (Stage.Step step in stage.Steps)
         {
-            if (step.Note.Press == Press.Hold) picture.Glide(step.SongBeat, step.Note.Beats, tone++);
+            if (step.Note.Press == Press.Hold) picture.Glide(step.SongBeat, step.Note.Beats, heldNote++);
             else if (step.SongBeat == SittingBeat) picture.SitDown();
-            else if (tone == ToneCount) picture.SpinElk(step);
-            else if (step.SongBeat is < SittingBeat or >= LastVerseBeat) picture.PushOff(step.SongBeat, tone);
+            else if (heldNote == HeldNoteCount) picture.SpinElk(step);
+            else if (step.SongBeat is < SittingBeat or >= LastVerseBeat) picture.PushOff(step.SongBeat, heldNote);
         }
         picture.BringHare();
         picture.RaiseSun();
     }
 
     /// <summary>The elk pushes off on the spot. At the beginning of the last verse, he first returns from the chair.</summary>
-    private void PushOff(double beat, int tone)
+    private void PushOff(double beat, int heldNote)
     {
-        (double x, double y) = PositionAfter(tone);
+        (double x, double y) = PositionAfter(heldNote);
         double size = SizeAt(y);
         elk.Go(beat, picture: beat < LastVerseBeat ? "first-skates/push" : "first-skates/glide", isEssential: beat == LastVerseBeat);
         if (beat == LastVerseBeat) elk.Go(beat, 0.9, x, y, ease: "OutSine", isEssential: true);
@@ -49,7 +49,7 @@ internal sealed class Skates
     }
 
     /// <summary>The elk glides along a tenth of a figure of eight, and leaves a line behind him.</summary>
-    private void Glide(double from, double beats, int tone)
+    private void Glide(double from, double beats, int heldNote)
     {
         const int parts = 8;
         elk.Go(from, picture: from < SecondVerseBeat ? "first-skates/glide-shy" : from < LastVerseBeat ? "first-skates/glide" : "first-skates/free",
@@ -57,17 +57,17 @@ internal sealed class Skates
         for (int part = 0; part < parts; part++)
         {
             (double begin, double end) = (from + beats * part / parts, from + beats * (part + 1) / parts);
-            (double x, double y) = PositionAfter(tone + Slowing((part + 1.0) / parts));
-            side = x > PositionAfter(tone + Slowing((double)part / parts)).X ? 1 : -1;
+            (double x, double y) = PositionAfter(heldNote + Slowing((part + 1.0) / parts));
+            side = x > PositionAfter(heldNote + Slowing((double)part / parts)).X ? 1 : -1;
             bool isLast = part == parts - 1;
             elk.Go(begin, end - begin, x, y, width: side * SizeAt(y), height: SizeAt(y), ease: "Linear", isEssential: isLast);
             if (from < ChairStopBeat) PushChair(begin, end - begin, x, y, isLast);
         }
         if (from == ChairStopBeat) LeaveChair(from, beats);
-        for (int piece = 0; piece < PiecesPerTone; piece++)
+        for (int piece = 0; piece < PiecesPerNote; piece++)
         {
-            double passed = from + beats * Math.Asin((piece + 0.6) / PiecesPerTone) * 2 / Math.PI;
-            stage[$"line-{tone * PiecesPerTone + piece}"].Go(passed, 0.2, opacity: 100, isEssential: true);
+            double passed = from + beats * Math.Asin((piece + 0.6) / PiecesPerNote) * 2 / Math.PI;
+            stage[$"line-{heldNote * PiecesPerNote + piece}"].Go(passed, 0.2, opacity: 100, isEssential: true);
         }
 
         static double Slowing(double progress) => Math.Sin(progress * Math.PI / 2);
@@ -93,10 +93,10 @@ internal sealed class Skates
     }
 
     /// <summary>The position on the figure of eight after a number of held notes.</summary>
-    private static (double X, double Y) PositionAfter(double tones)
+    private static (double X, double Y) PositionAfter(double heldNotes)
     {
         const double halfWidth = 8.5, halfHeight = 1.56;
-        double angle = 2 * Math.PI * tones / ToneCount;
+        double angle = 2 * Math.PI * heldNotes / HeldNoteCount;
         return (CentreX + halfWidth * Math.Sin(angle), CentreY - halfHeight * Math.Sin(2 * angle));
     }
 
@@ -109,9 +109,10 @@ internal sealed class Skates
     /// </summary>
     private void SpinElk(Stage.Step step)
     {
-        const double first = 42, x = -6.5, y = -8.7;
-        double beat = step.SongBeat, progress = (beat - first + step.Note.Beats) / (LastToneBeat - first), half = 0.48 * Math.Min(1, step.Note.Beats);
-        if (beat >= LastToneBeat)
+        const double firstBeat = 42, x = -6.5, y = -8.7;
+        double beat = step.SongBeat, progress = (beat - firstBeat + step.Note.Beats) / (LastNoteBeat - firstBeat),
+            half = 0.48 * Math.Min(1, step.Note.Beats);
+        if (beat >= LastNoteBeat)
         {
             elk.Go(beat, picture: "first-skates/bow", isEssential: true);
             elk.Go(beat, 0.4, x, y, size: SizeAt(y), ease: "OutBack", isEssential: true);
@@ -144,9 +145,9 @@ internal sealed class Skates
     private void RaiseSun()
     {
         const double barBeats = 3, low = 3, high = 6;
-        for (double beat = LastVerseBeat; beat <= LastToneBeat; beat += barBeats)
+        for (double beat = LastVerseBeat; beat <= LastNoteBeat; beat += barBeats)
         {
-            double y = double.Lerp(low, high, (beat - LastVerseBeat) / (LastToneBeat - LastVerseBeat));
+            double y = double.Lerp(low, high, (beat - LastVerseBeat) / (LastNoteBeat - LastVerseBeat));
             stage["sun"].Go(beat, 2, y: y, isEssential: true);
             stage["sunshine"].Go(beat, 2, y: y, opacity: 70, isEssential: true);
         }

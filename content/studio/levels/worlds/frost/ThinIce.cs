@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 4-1: a bear fishes on the ice. While a key is held, a sawfish saws in a circle around him.</summary>
 internal sealed class ThinIce
 {
-    private const double CircleX = -9, CircleY = -7.7, Size = 0.95, ClosedBeat = 39, PushBeat = 42, LastToneBeat = 45;
+    private const double CircleX = -9, CircleY = -7.7, Size = 0.95, ClosedBeat = 39, PushBeat = 42, LastNoteBeat = 45;
     private const int CutCount = 18;
 
     /// <summary>The ice floe that is cut out, and everything on it that drifts off with it.</summary>
@@ -31,10 +31,10 @@ internal sealed class ThinIce
     /// <summary>The sun stays behind the mountains in the first verse, and then rises a little with each bar.</summary>
     private void RaiseSun()
     {
-        const double secondVerse = 12, barBeats = 3, low = 0.4, high = 4.4;
-        for (double beat = secondVerse; beat < LastToneBeat; beat += barBeats)
+        const double secondVerseBeat = 12, barBeats = 3, low = 0.4, high = 4.4;
+        for (double beat = secondVerseBeat; beat < LastNoteBeat; beat += barBeats)
         {
-            double y = double.Lerp(low, high, (beat - secondVerse + barBeats) / (LastToneBeat - secondVerse));
+            double y = double.Lerp(low, high, (beat - secondVerseBeat + barBeats) / (LastNoteBeat - secondVerseBeat));
             stage["sun"].Go(beat, 2, y: y, isEssential: true);
             stage["sunshine"].Go(beat, 2, y: y, opacity: 40 + 8 * y, isEssential: true);
         }
@@ -43,7 +43,7 @@ internal sealed class ThinIce
     /// <summary>The saw goes up and down once a beat, and leaves a cut. When the key is released, it sinks and waits.</summary>
     private void SawIce(double from, int firstCut, int beats)
     {
-        const double up = Size, down = 0.7, waiting = 0.24, leanDeg = 5, trembleDeg = 3;
+        const double raisedHeight = Size, loweredHeight = 0.7, waitingHeight = 0.24, leanDeg = 5, trembleDeg = 3;
         // The second half of the circle is behind the bear.
         bool isFar = firstCut >= CutCount / 2;
         (Actor saw, Actor chips) = isFar ? (stage["saw-far"], stage["chips-far"]) : (stage["saw-near"], stage["chips-near"]);
@@ -59,13 +59,13 @@ internal sealed class ThinIce
             chips.Go(beat + 0.2, 0.4, opacity: 0);
             (x, y) = Along(firstCut + i + 1);
             saw.Go(beat + 0.02, 0.98, x, y, ease: "Linear");
-            saw.Go(beat, 0.2, width: Size, height: up, ease: "OutQuad");
-            saw.Go(beat + 0.4, 0.5, width: Size, height: down);
+            saw.Go(beat, 0.2, width: Size, height: raisedHeight, ease: "OutQuad");
+            saw.Go(beat + 0.4, 0.5, width: Size, height: loweredHeight);
             for (int side = 0; side < 4; side++) saw.Go(beat + side / 4.0, 0.25, turn: leanDeg + (side % 2 == 0 ? trembleDeg : -trembleDeg));
             stage[$"cut-{firstCut + i}"].Go(beat + 0.4, 0.5, opacity: 100, isEssential: true);
         }
         double end = from + beats;
-        saw.Go(end, 0.4, width: Size, height: waiting, turn: leanDeg, ease: "OutBack");
+        saw.Go(end, 0.4, width: Size, height: waitingHeight, turn: leanDeg, ease: "OutBack");
         LookRound(end);
 
         // The bear looks round when the saw has stopped, and never sees it at work.
@@ -102,12 +102,12 @@ internal sealed class ThinIce
     /// </summary>
     private void DriftOff()
     {
-        const double water = 1;
+        const double openingBeats = 1;
         foreach (Actor actor in stage.All("cut").Append(stage["saw-far"])) actor.Go(ClosedBeat, 0.5, opacity: 0, isEssential: true);
-        stage["water"].Go(ClosedBeat, water, opacity: 100, ease: "OutQuad", isEssential: true);
+        stage["water"].Go(ClosedBeat, openingBeats, opacity: 100, ease: "OutQuad", isEssential: true);
         stage["floe"].Go(ClosedBeat, 0.5, opacity: 100, isEssential: true);
-        MoveFloe(ClosedBeat, water, 0.1, 0, "InOutSine");
-        foreach ((int i, Stage.Step step) in stage.Steps.Where(static step => step.SongBeat is > ClosedBeat + 0.9 and < LastToneBeat).Index())
+        MoveFloe(ClosedBeat, openingBeats, 0.1, 0, "InOutSine");
+        foreach ((int i, Stage.Step step) in stage.Steps.Where(static step => step.SongBeat is > ClosedBeat + 0.9 and < LastNoteBeat).Index())
             MoveFloe(step.SongBeat, 0.9, 0.15 * (i + 1), i % 2 == 0 ? -1.5 : 1.5, "OutQuad");
 
         Actor fish = stage["sawfish"];
@@ -119,8 +119,8 @@ internal sealed class ThinIce
             fish.Go(step.SongBeat + 0.2, 0.7, x: fish.At(0).X);
         }
         const double right = 0.86;
-        MoveFloe(LastToneBeat, 0.8, right, -2, "OutQuad");
-        IceFisher.LiftHat(stage, LastToneBeat, CircleX + right, CircleY + 0.1, 0.9 * Size);
+        MoveFloe(LastNoteBeat, 0.8, right, -2, "OutQuad");
+        IceFisher.LiftHat(stage, LastNoteBeat, CircleX + right, CircleY + 0.1, 0.9 * Size);
     }
 
     /// <summary>Moves the floe and all on it to the right of where it was cut out, and turns it about its middle.</summary>

@@ -55,20 +55,20 @@ internal static class CoolingDown
     /// <summary>Each piece of glass begins to cool a little after its neighbour. The last is clear on the last note.</summary>
     private static void CoolGlass(Stage stage)
     {
-        const double first = 4, neighbour = 6, next = 10;
+        const double firstBeat = 4, beatsPerPiece = 6, beatsPerColor = 10;
         Actor glint = stage["glint"];
         for (int piece = 0; piece < 7; piece++)
         {
             for (int i = 0; i < colors.Length; i++)
             {
-                double beat = first + neighbour * piece + next * i;
+                double beat = firstBeat + beatsPerPiece * piece + beatsPerColor * i;
                 Actor glass = stage[$"glass-{piece}"];
                 glass.Go(beat, 1, color: colors[i], isEssential: true);
                 glint.Go(beat, x: glass.At(beat).X + 0.7, size: 0.2, turn: 0, opacity: 100);
                 glint.Go(beat + 0.02, 0.4, size: 0.9, turn: 45, ease: "OutQuad");
                 glint.Go(beat + 0.4, 0.5, opacity: 0);
             }
-            stage[$"heat-{piece}"].Go(first + neighbour * piece, 3, opacity: 0, isEssential: true);
+            stage[$"heat-{piece}"].Go(firstBeat + beatsPerPiece * piece, 3, opacity: 0, isEssential: true);
         }
     }
 

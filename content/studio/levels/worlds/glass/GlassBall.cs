@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal sealed class GlassBall
 {
-    private const double BarBeats = 4, VerseBeats = 16, HoldBeat = 13, HoldBeats = 3, EndBeat = 152, LastToneBeats = 8;
+    private const double BarBeats = 4, VerseBeats = 16, HoldBeat = 13, HoldBeats = 3, EndBeat = 152, LastNoteBeats = 8;
     /// <summary>
     /// Indices of verses: the one in which the large frog sleeps, the one in which the small frog blows, the one in which both
     /// blow, and the first without a held note.
@@ -144,10 +144,10 @@ internal sealed class GlassBall
         sun.Go(EndBeat, opacity: 100, isEssential: true);
         sun.Go(EndBeat, size: 0.3 * radius / Radius);
         sun.Go(EndBeat + 0.02, 2, size: radius / Radius, ease: "OutBack");
-        sun.Go(EndBeat, LastToneBeats, turn: 45, ease: "OutSine");
+        sun.Go(EndBeat, LastNoteBeats, turn: 45, ease: "OutSine");
         light.Go(EndBeat, size: 6, opacity: 50, isEssential: true);
-        light.Go(EndBeat + 0.02, LastToneBeats, size: 2 * radius, opacity: 75, ease: "OutSine", isEssential: true);
-        foreach (Actor orbit in stage.All("ball-orbit")) orbit.Go(EndBeat, LastToneBeats, color: "fff0d8", ease: "OutSine", isEssential: true);
+        light.Go(EndBeat + 0.02, LastNoteBeats, size: 2 * radius, opacity: 75, ease: "OutSine", isEssential: true);
+        foreach (Actor orbit in stage.All("ball-orbit")) orbit.Go(EndBeat, LastNoteBeats, color: "fff0d8", ease: "OutSine", isEssential: true);
         stage["frog"].Go(EndBeat, picture: "glassblower/frog-marvels", isEssential: true);
         stage["froglet"].Go(EndBeat, picture: "froglet/cheer", isEssential: true);
         stage["froglet"].Go(EndBeat + BarBeats, picture: "froglet/look-up", isEssential: true);

@@ -43,20 +43,20 @@ internal sealed class MarbleStairs
     /// </summary>
     private void BringMarble(double bar, int firstStep)
     {
-        const double thrownAheadBeats = 2, land = 0.58;
+        const double thrownAheadBeats = 2, landingHeight = 0.58;
         Actor marble = stage[$"flying-{marblesInJar % 2}"];
         string picture = stage[$"marble-{marblesInJar}"].At(bar).Picture;
         ThrowMarble(bar - thrownAheadBeats, picture);
         marble.Go(bar - thrownAheadBeats, x: HandX, y: HandY, opacity: 100, picture: picture);
         (double x, double y) = StepPosition(firstStep);
-        Fly(marble, bar - thrownAheadBeats + 0.02, thrownAheadBeats - 0.02, x, y + land, Math.Min(9, y + 3));
+        Fly(marble, bar - thrownAheadBeats + 0.02, thrownAheadBeats - 0.02, x, y + landingHeight, Math.Min(9, y + 3));
         for (int beat = 0; beat < BarBeats; beat++)
         {
             (x, y) = StepPosition(firstStep - beat);
             LightStep(bar + beat, firstStep - beat, lights[marblesInJar % lights.Length]);
             bool isLast = beat == BarBeats - 1;
             (double nextX, double nextY) = isLast ? (JarX, JarY + DepthAfter(marblesInJar)) : StepPosition(firstStep - beat - 1);
-            Fly(marble, bar + beat + 0.02, 0.98, nextX, isLast ? nextY : nextY + land, Math.Max(y, RimY) + (isLast ? 2 : 1.4));
+            Fly(marble, bar + beat + 0.02, 0.98, nextX, isLast ? nextY : nextY + landingHeight, Math.Max(y, RimY) + (isLast ? 2 : 1.4));
             marble.Go(bar + beat, 1, turn: 120 * (beat + 1), ease: "Linear");
         }
         marble.Go(bar + BarBeats, opacity: 0);
@@ -75,10 +75,10 @@ internal sealed class MarbleStairs
 
     private static void Fly(Actor actor, double beat, double beats, double x, double y, double top)
     {
-        const double rising = 0.4;
+        const double risingFraction = 0.4;
         actor.Go(beat, beats, x, ease: "Linear");
-        actor.Go(beat, rising * beats, y: top, ease: "OutQuad");
-        actor.Go(beat + rising * beats, (1 - rising) * beats, y: y, ease: "InQuad");
+        actor.Go(beat, risingFraction * beats, y: top, ease: "OutQuad");
+        actor.Go(beat + risingFraction * beats, (1 - risingFraction) * beats, y: y, ease: "InQuad");
     }
 
     private void LightStep(double beat, int step, string color)

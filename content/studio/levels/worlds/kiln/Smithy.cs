@@ -51,10 +51,10 @@ internal static class Smithy
     private static void FlyOff(Actor piece, int verse, double beat, double beats)
     {
         (string shape, double x, double y, double turnDeg, double width, double height) = pieces[verse];
-        const double rising = 0.6, above = 1.2;
+        const double risingFraction = 0.6, above = 1.2;
         piece.Go(beat, picture: "anvil/" + shape);
         piece.Go(beat, beats, x, turn: turnDeg, width: width, height: height, ease: "Linear");
-        piece.Go(beat, rising * beats, y: y + above, ease: "OutQuad");
-        piece.Go(beat + rising * beats, (1 - rising) * beats, y: y, ease: "InQuad");
+        piece.Go(beat, risingFraction * beats, y: y + above, ease: "OutQuad");
+        piece.Go(beat + risingFraction * beats, (1 - risingFraction) * beats, y: y, ease: "InQuad");
     }
 }

@@ -5,7 +5,7 @@ internal static class ThreeEmbers
 {
     /// <summary>A third of a bar, in beats.</summary>
     private const double ThirdOfBarBeats = 4 / 3.0;
-    private const double EndBeat = 60, LastToneBeats = 8;
+    private const double EndBeat = 60, LastNoteBeats = 8;
     /// <summary>The top of the skate, from which the embers jump to their lanterns, and the highest point of that jump.</summary>
     private const double SkateX = -10.54, SkateY = 1.5, TopY = 8.2;
     /// <summary>The bars with three steps, and which ember jumps on each of them.</summary>
@@ -41,7 +41,7 @@ internal static class ThreeEmbers
         {
             double home = stage[part].At(0).TurnDeg;
             stage[part].Go(0, EndBeat, turn: home + degPerBeat * EndBeat, ease: "Linear");
-            stage[part].Go(EndBeat, LastToneBeats, turn: home + degPerBeat * (EndBeat + LastToneBeats / 2), ease: "OutQuad");
+            stage[part].Go(EndBeat, LastNoteBeats, turn: home + degPerBeat * (EndBeat + LastNoteBeats / 2), ease: "OutQuad");
         }
         stage["skate"].Sway(0, EndBeat, 0.5, turn: 1);
     }

@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 12-3: sleepy figures take the first tram home. It drives while a key is held.</summary>
 internal static class FirstTram
 {
-    private const double FirstStopBeat = 16, SecondStopBeat = 32, LastStopBeat = 64, EndBeat = 76, LastToneBeats = 8, DoorX = -6;
+    private const double FirstStopBeat = 16, SecondStopBeat = 32, LastStopBeat = 64, EndBeat = 76, LastNoteBeats = 8, DoorX = -6;
 
     public static void Play(Stage stage)
     {
@@ -74,14 +74,14 @@ internal static class FirstTram
     /// <summary>One Z after the other rises from the roof of the tram.</summary>
     private static void Snore(Stage stage)
     {
-        const double apart = 2, height = 2.6;
+        const double apartBeats = 2, height = 2.6;
         Actor[] all = [.. stage.All("z")];
         ActorState roof = all[0].At(LastStopBeat);
         foreach ((int i, Actor z) in all.Index())
         {
-            double first = LastStopBeat + i * apart;
+            double first = LastStopBeat + i * apartBeats;
             z.Go(LastStopBeat, opacity: 0);
-            stage.Repeat(first, EndBeat + LastToneBeats, all.Length * apart, () =>
+            stage.Repeat(first, EndBeat + LastNoteBeats, all.Length * apartBeats, () =>
             {
                 z.Go(first + 0.02, x: roof.X, y: roof.Y, size: 0.6, opacity: 100);
                 z.Go(first + 0.04, 4, roof.X + 1.6, roof.Y + height, size: 1.4, ease: "OutSine");
@@ -96,11 +96,11 @@ internal static class FirstTram
         Actor driver = stage["driver"], note = stage["note"];
         ActorState beak = note.At(EndBeat);
         driver.Go(EndBeat, picture: "first-tram/cock-1", isEssential: true);
-        stage.Repeat(EndBeat, EndBeat + LastToneBeats, 2, () =>
+        stage.Repeat(EndBeat, EndBeat + LastNoteBeats, 2, () =>
         {
             note.Go(EndBeat, x: beak.X, y: beak.Y, opacity: 100);
             note.Go(EndBeat + 0.02, 1.9, beak.X + 3, beak.Y + 2.4, opacity: 0, ease: "OutSine");
         });
-        driver.Go(EndBeat + LastToneBeats, picture: "first-tram/cock-0", isEssential: true);
+        driver.Go(EndBeat + LastNoteBeats, picture: "first-tram/cock-0", isEssential: true);
     }
 }

@@ -17,7 +17,7 @@ internal static class LampOwl
             WakeUp(stage[$"panes-{lamp}"], lampOffBeats[lamp]);
             if (lamp + 1 < lampOffBeats.Length) WalkOn(stage, lamp);
         }
-        TellTime(stage);
+        AdvanceClock(stage);
         foreach ((int i, Actor wash) in stage.All("wash").Index()) wash.Sway(0, EndBeat + BarBeats, BarBeats, turn: i % 2 == 0 ? 5 : -5);
         foreach (Actor sun in stage.All("sun"))
         {
@@ -65,7 +65,7 @@ internal static class LampOwl
     }
 
     /// <summary>The clock moves on a minute with each bar, from a quarter to six on, and the weathercock turns.</summary>
-    private static void TellTime(Stage stage)
+    private static void AdvanceClock(Stage stage)
     {
         const double quarterToDeg = 90, degPerMinute = 6;
         double[] cock = [0.8, 0.4, -0.4, -0.8];

@@ -122,13 +122,13 @@ internal static class MorningLetters
     /// <summary>The hedgehog carries the letter, and lets go of it when he has arrived.</summary>
     private static void BeCarried(Stage stage, Actor letter, double beat)
     {
-        const double carried = 2.3, alone = 2.4, inFront = 2.6, higher = 1.2;
+        const double carryingBeats = 2.3, driftingBeats = 2.4, inFront = 2.6, higher = 1.2;
         ActorState home = letter.At(beat), hedgehog = stage["hedgehog"].At(beat);
-        double letGo = beat - alone;
-        letter.Go(letGo - carried, x: hedgehog.X + inFront - NightCompany.FlightDistance, y: hedgehog.Y + higher, opacity: 100);
-        letter.Go(letGo - carried + 0.02, carried, hedgehog.X + inFront, ease: "OutSine");
-        letter.Go(letGo + 0.04, alone, home.X);
-        letter.Go(letGo + 0.04, alone, y: home.Y, ease: "InQuad");
+        double releaseBeat = beat - driftingBeats;
+        letter.Go(releaseBeat - carryingBeats, x: hedgehog.X + inFront - NightCompany.FlightDistance, y: hedgehog.Y + higher, opacity: 100);
+        letter.Go(releaseBeat - carryingBeats + 0.02, carryingBeats, hedgehog.X + inFront, ease: "OutSine");
+        letter.Go(releaseBeat + 0.04, driftingBeats, home.X);
+        letter.Go(releaseBeat + 0.04, driftingBeats, y: home.Y, ease: "InQuad");
     }
 
     private static void Flicker(Stage stage, Actor letter, double beat)

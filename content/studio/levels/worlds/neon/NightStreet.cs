@@ -42,12 +42,12 @@ internal static class NightStreet
     /// <summary>A sign is brightest on every second beat, and its reflection on the wet street half a beat later.</summary>
     private static void PulseSign(Stage stage, Actor sign, double begin, double end)
     {
-        const double intervalBeats = 2, sinking = 1.8, sunk = 0.72, gapBeats = 0.02;
+        const double intervalBeats = 2, dimmingBeats = 1.8, dimmedFraction = 0.72, gapBeats = 0.02;
         double full = sign.At(begin).Opacity, first = sign.Name.EndsWith("gleam", StringComparison.Ordinal) ? begin + 0.5 : begin;
         stage.Repeat(first, end, intervalBeats, () =>
         {
             sign.Go(first, opacity: full);
-            sign.Go(first + gapBeats, sinking, opacity: sunk * full);
+            sign.Go(first + gapBeats, dimmingBeats, opacity: dimmedFraction * full);
         });
     }
 

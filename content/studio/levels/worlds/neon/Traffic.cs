@@ -53,12 +53,12 @@ internal static class Traffic
     /// <summary>The cars drive to their places one after the other. When the third verse begins, all of them stand.</summary>
     private static void FormJam(Actor[] cars)
     {
-        const double first = JamBeat - 4, apart = 0.3;
+        const double firstBeat = JamBeat - 4, apartBeats = 0.3;
         foreach ((int i, Actor car) in cars.Index())
         {
             ActorState state = car.At(JamBeat);
-            Enter(car, first + apart * i);
-            car.Go(first + apart * i + GapBeats, 4 - apart * i - 2 * GapBeats, state.X, state.Y, state.Width, ease: "OutQuad");
+            Enter(car, firstBeat + apartBeats * i);
+            car.Go(firstBeat + apartBeats * i + GapBeats, 4 - apartBeats * i - 2 * GapBeats, state.X, state.Y, state.Width, ease: "OutQuad");
         }
     }
 

@@ -97,7 +97,7 @@ internal static class Bedroom
     {
         stage.Add("1/sub1");
         LightStars(stage, [.. stage.All("star")]);
-        PutOnLights(stage);
+        SwitchOnLights(stage);
         WakeOrrery(stage);
         WakeUp(stage);
     }
@@ -122,13 +122,13 @@ internal static class Bedroom
     }
 
     /// <summary>The lamp comes on with the first long note, the lights of the doll's house with the bars of the climax.</summary>
-    private static void PutOnLights(Stage stage)
+    private static void SwitchOnLights(Stage stage)
     {
-        const double lit = 0.4;
-        stage["shade"].Go(LampBeat, lit, color: Amber, isEssential: true);
-        stage["shine"].Go(LampBeat, lit, opacity: 20, isEssential: true);
+        const double fadeBeats = 0.4;
+        stage["shade"].Go(LampBeat, fadeBeats, color: Amber, isEssential: true);
+        stage["shine"].Go(LampBeat, fadeBeats, opacity: 20, isEssential: true);
         foreach ((int i, PaperPicture window) in windows.Index())
-            stage[window.Name].Go(ClimaxBeat + 1 + BarBeats * i, lit, opacity: 90, isEssential: true);
+            stage[window.Name].Go(ClimaxBeat + 1 + BarBeats * i, fadeBeats, opacity: 90, isEssential: true);
     }
 
     /// <summary>The mobile above the bed gets its colours from left to right, and sways. Two threads stay empty.</summary>

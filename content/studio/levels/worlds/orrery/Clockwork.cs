@@ -49,9 +49,9 @@ internal static class Clockwork
             Go(stage.Steps.First(step => step.Line == line), stage.LineBeats(line) * (0.5 + 0.1 * (line - climbLine)), stage.LineBeats(line),
                 "Linear");
 
-        void Go(Stage.Step step, double on, double beats, string ease)
+        void Go(Stage.Step step, double addedTeeth, double beats, string ease)
         {
-            teeth += on;
+            teeth += addedTeeth;
             for (int i = 0; i < wheels.Length; i++)
                 stage.Turn(step.Tile, $"wheel{i}", beats, (i % 2 == 0 ? -360 : 360) * teeth / wheels[i].Teeth, ease);
         }

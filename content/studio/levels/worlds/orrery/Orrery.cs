@@ -63,10 +63,10 @@ internal static class Orrery
         for (int line = ChorusLine; line <= stage.Steps[^1].Line; line++)
             Go(stage.FirstTileOf(line), stage.LineBeats(line), stage.LineBeats(line), "Linear");
 
-        void Go(int tile, double on, double lasts, string ease)
+        void Go(int tile, double addedBeats, double turnBeats, string ease)
         {
-            beats += on;
-            for (int i = 0; i < planets.Length; i++) stage.Turn(tile, $"turn{i}", lasts, -planets[i].DegPerBeat * beats, ease);
+            beats += addedBeats;
+            for (int i = 0; i < planets.Length; i++) stage.Turn(tile, $"turn{i}", turnBeats, -planets[i].DegPerBeat * beats, ease);
         }
     }
 

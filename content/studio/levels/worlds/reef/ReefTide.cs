@@ -138,12 +138,12 @@ internal static class ReefTide
     /// <summary>A bubble rises from the planet that lands.</summary>
     private static void RaiseBubble(Stage stage, Stage.Step step)
     {
-        const double rising = 6, tiles = 5;
+        const double risingBeats = 6, tiles = 5;
         string tag = $"air{step.Tile}";
         stage.AddBesideTile(step.Tile, tag, "bubble", 0.3, 0.4, 7 + step.Tile % 3 * 2, "b6fff0", 0);
         stage.Fade(step.Tile, tag, 0, 60);
-        stage.MoveInTiles(step.Tile, tag, rising * step.Pace, step.Tile % 2 == 0 ? 0.5 : -0.5, tiles, "InSine");
-        stage.Fade(step.Tile, tag, 2 * step.Pace, 0, delayBeats: (rising - 2) * step.Pace);
+        stage.MoveInTiles(step.Tile, tag, risingBeats * step.Pace, step.Tile % 2 == 0 ? 0.5 : -0.5, tiles, "InSine");
+        stage.Fade(step.Tile, tag, 2 * step.Pace, 0, delayBeats: (risingBeats - 2) * step.Pace);
     }
 
     /// <summary>At the end the rays circle below the boat.</summary>

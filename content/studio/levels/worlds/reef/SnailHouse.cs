@@ -25,14 +25,14 @@ internal static class SnailHouse
 
     private static void LightUp(Actor[] rooms, Actor shine)
     {
-        const double faint = 5, bright = 20, lit = 0.5;
+        const double faint = 5, bright = 20, fadeBeats = 0.5;
         foreach ((int i, Actor room) in rooms.Index())
         {
-            room.Go(BarBeats * i, lit, opacity: 100, isEssential: true);
-            shine.Go(BarBeats * i, lit, opacity: double.Lerp(faint, bright, (double)i / (rooms.Length - 1)), isEssential: true);
+            room.Go(BarBeats * i, fadeBeats, opacity: 100, isEssential: true);
+            shine.Go(BarBeats * i, fadeBeats, opacity: double.Lerp(faint, bright, (double)i / (rooms.Length - 1)), isEssential: true);
         }
         // At the end the snail goes to bed, and only the innermost room stays lit.
-        foreach ((int i, Actor room) in rooms[..^1].Index()) room.Go(EndBeat + 1 + 0.5 * i, lit, opacity: 0, isEssential: true);
+        foreach ((int i, Actor room) in rooms[..^1].Index()) room.Go(EndBeat + 1 + 0.5 * i, fadeBeats, opacity: 0, isEssential: true);
         shine.Go(EndBeat + 1, 0.5 * rooms.Length, opacity: faint, isEssential: true);
     }
 
@@ -51,9 +51,9 @@ internal static class SnailHouse
 
     private static void BlowBubble(Actor bubble, double beat)
     {
-        const double rising = 8;
+        const double risingBeats = 8;
         bubble.Go(beat, 0.5, opacity: 60);
-        bubble.Go(beat, rising, y: 9, size: 0.45, ease: "InSine");
-        bubble.Go(beat + rising, opacity: 0);
+        bubble.Go(beat, risingBeats, y: 9, size: 0.45, ease: "InSine");
+        bubble.Go(beat + risingBeats, opacity: 0);
     }
 }

@@ -45,14 +45,14 @@ internal static class Lodgers
     /// </summary>
     private static void LookOut(Actor lodger, double knock, IEnumerable<double> laterKnocks, double end)
     {
-        const double up = 2.6, jump = 0.7, noddingDeg = 6, settles = 0.6;
+        const double up = 2.6, jump = 0.7, noddingDeg = 6, settlingBeats = 0.6;
         double home = lodger.At(0).Y + up;
-        lodger.Go(knock, settles, y: home, ease: "OutBack", isEssential: true);
+        lodger.Go(knock, settlingBeats, y: home, ease: "OutBack", isEssential: true);
         lodger.Sway(Math.Ceiling(knock / 2) * 2, end, 1, turn: noddingDeg);
         foreach (double next in laterKnocks.Append(end))
         {
             lodger.Go(next, 0.2, y: home + jump, ease: "OutQuad");
-            lodger.Go(next + 0.22, settles, y: home, ease: "OutBounce");
+            lodger.Go(next + 0.22, settlingBeats, y: home, ease: "OutBounce");
         }
     }
 }

@@ -52,10 +52,10 @@ internal sealed class Icicles
     /// <summary>The drop hangs at the tip for a moment, and is in the pot on the beat.</summary>
     private static void Drip(Actor drop, Actor plop, double beat, double tip, double rim)
     {
-        const double size = 0.62, falls = 0.9;
+        const double size = 0.62, fallingBeats = 0.9;
         drop.Go(beat - 1.5, y: tip, size: 0.1, opacity: 100);
         drop.Go(beat - 1.48, 0.5, size: size);
-        drop.Go(beat - falls, falls, y: rim, ease: "InQuad");
+        drop.Go(beat - fallingBeats, fallingBeats, y: rim, ease: "InQuad");
         drop.Go(beat, opacity: 0);
         Splash(plop, beat, rim + 0.25, 0.8);
     }
@@ -95,11 +95,11 @@ internal sealed class Icicles
     /// <summary>The snow slides off the roof and buries the hare. Only two ears and a cup look out.</summary>
     private void SlideSnow(double beat)
     {
-        const double falls = 0.6;
+        const double fallingBeats = 0.6;
         Actor snow = stage["slide"], heap = stage["heap"];
-        stage["snow"].Go(beat - falls, picture: "icicles/snow-0", isEssential: true);
-        snow.Go(beat - falls, opacity: 100);
-        snow.Go(beat - falls, falls, y: -7.4, ease: "InQuad");
+        stage["snow"].Go(beat - fallingBeats, picture: "icicles/snow-0", isEssential: true);
+        snow.Go(beat - fallingBeats, opacity: 100);
+        snow.Go(beat - fallingBeats, fallingBeats, y: -7.4, ease: "InQuad");
         snow.Go(beat, opacity: 0);
         stage["hare"].Go(beat, opacity: 0, isEssential: true);
         heap.Go(beat, width: 1.5, height: 0.8, opacity: 100);

@@ -66,14 +66,14 @@ internal static class Meltwater
     /// <summary>A drop falls when the key is released, and makes a ring on the stream.</summary>
     private static void Drip(Stage stage, double beat)
     {
-        const double falls = 0.6, from = -3.4;
+        const double fallingBeats = 0.6, from = -3.4;
         Actor drop = stage["drop"], ripple = stage["ripple"];
         double water = stage["edge"].At(beat).Y - 0.8;
         drop.Go(beat, y: from, opacity: 100);
-        drop.Go(beat + 0.01, falls - 0.01, y: water, ease: "InQuad");
-        drop.Go(beat + falls, opacity: 0);
-        ripple.Go(beat + falls, y: water, size: 0.2, opacity: 70);
-        ripple.Go(beat + falls + 0.01, 0.85, size: 1, ease: "OutCubic");
-        ripple.Go(beat + falls + 0.01, 0.85, opacity: 0);
+        drop.Go(beat + 0.01, fallingBeats - 0.01, y: water, ease: "InQuad");
+        drop.Go(beat + fallingBeats, opacity: 0);
+        ripple.Go(beat + fallingBeats, y: water, size: 0.2, opacity: 70);
+        ripple.Go(beat + fallingBeats + 0.01, 0.85, size: 1, ease: "OutCubic");
+        ripple.Go(beat + fallingBeats + 0.01, 0.85, opacity: 0);
     }
 }
