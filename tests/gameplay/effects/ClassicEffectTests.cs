@@ -199,6 +199,19 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
+    public void Effects_that_a_key_starts_also_wait_in_runs_from_the_middle()
+    {
+        string effect = Add(2, "ffxCamSetParams", "\"size\": 2.5"), key = """{"floor": 2, "eventType": "SetInputEvent", "targetEventTag": "x"}""";
+        foreach ((string tag, float size) in new[] { ("", 2.5f), ("x", scrCamera.DefaultCameraOrthoSize) })
+        {
+            string tagged = effect.Replace("\"duration\"", $"\"eventTag\": \"{tag}\", \"duration\"");
+            LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0", $"{key}, {tagged}", fromTile: 5);
+            Start();
+            Assert.Equal(size, Camera.camsizenormal);
+        }
+    }
+
+    [Fact]
     public void Addable_components_cause_no_errors_without_properties()
     {
         int errors = Log.ErrorCount;

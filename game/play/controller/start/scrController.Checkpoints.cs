@@ -219,7 +219,7 @@ public partial class scrController
                 floor.floorIcon = FloorIcon.Checkpoint;
                 floor.UpdateIconSprite(false);
             }
-            else if (effect.runOnHit) effect.StartEffect();
+            else if (effect is { runOnHit: true, triggered: false }) effect.StartEffect();
         }
     }
 
