@@ -12,6 +12,8 @@ internal sealed class ResaveCommand : ICommand
     {
         if (arguments.Length != 2) throw new UsageException("Expected a level and a file");
         (string levelPath, string target) = (arguments[0], arguments[1]);
+        string folder = Path.GetDirectoryName(Path.GetFullPath(target)) ?? target;
+        if (!Directory.Exists(folder)) throw new UsageException($"There is no folder {folder}");
         if (!File.Exists(levelPath) && BuiltInLevels.IsBuiltIn(levelPath)) GCS.internalLevelName = levelPath;
 
         LevelDefinitions.Load();

@@ -16,7 +16,8 @@ internal static class LevelArgument
         string path = BuiltInLevels.FilePathOf(level);
         var data = new LevelData();
         if (!data.LoadLevel(path, out LoadResult status))
-            return status == LoadResult.MissingFile ? $"the file {path} is missing" : $"{status} {data.loadError}".TrimEnd();
+            return status == LoadResult.MissingFile ? $"the file {path} is missing"
+                : data.loadError is { Length: > 0 } error ? error : $"{status}";
         return data.angleData.Count == 0 && data.pathData.Length == 0 ? "it has no tiles" : null;
     }
 }
