@@ -5,8 +5,8 @@ namespace Tessaroon.Tests.Gameplay;
 public sealed class MaskedDecorationTests() : PlayTest(hasPictures: true)
 {
     /// <summary>
-    /// One mask is as large as the picture. Of seven, only the last one covers it; the shader reads the last ones from a texture
-    /// that ends with the picture.
+    /// A single mask has the size of the picture. If there are seven, only the last one covers the picture, because the shader reads
+    /// the sixth and seventh from a combined texture, which ends at the picture's edge.
     /// </summary>
     [Theory]
     [InlineData(1, 100)]
