@@ -14,8 +14,11 @@ public static class Interface
     internal static readonly LayoutList Layouts = new();
     internal static readonly ScrollViews ScrollViews = new();
 
-    /// <summary>A drag can begin once the pressed pointer has moved farther than this, in pixels.</summary>
-    public static float DragThreshold { get; set; } = 6;
+    /// <summary>
+    /// A drag can begin once the pressed pointer has moved farther than this, in pixels. It grows with windows higher than 1080
+    /// pixels, so that a slip of the hand is still a click there.
+    /// </summary>
+    public static float DragThreshold => MathF.Max(6, Window.Height / 180f);
 
     /// <summary>
     /// Whether the pointer is over a graphic or an object in the world that takes it, so that the game can ignore clicks there.
@@ -104,6 +107,5 @@ public static class Interface
         pointer.Reset();
         selected = null;
         IsPointerTaken = false;
-        DragThreshold = 6;
     }
 }

@@ -179,6 +179,20 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void The_view_already_zooms_while_the_wheel_turns_in_each_frame()
+    {
+        OpenEditor();
+        Point(PlaceOf(4) + new Vector2(0, 3));
+        float size = Editor.camera.Size;
+        for (int i = 0; i < 10; i++)
+        {
+            Host.TurnWheel(-0.2f);
+            Host.RunFrame();
+        }
+        Assert.InRange(Editor.camera.Size / size, 1.2f, 1.6f);
+    }
+
+    [Fact]
     public void A_decoration_can_be_assigned_to_a_tile_by_clicking_the_tile()
     {
         OpenEditor();

@@ -35,6 +35,13 @@ public class ScrollingTests : KitTest
     }
 
     [Fact]
+    public void The_list_already_moves_while_the_wheel_turns_in_each_frame()
+    {
+        for (int i = 0; i < 5; i++) Wheel(-0.2f);
+        Assert.InRange(Position, 10, 50);
+    }
+
+    [Fact]
     public void The_wheel_continues_from_a_dragged_position_and_the_bar_keeps_a_minimum_size()
     {
         scroll.scrollRect.Offset = new Vector2(0, 1000);

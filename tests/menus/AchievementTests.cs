@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
@@ -25,11 +26,15 @@ public class AchievementTests : PauseTest
         RunUntil(static () => scnLevelSelect.instance.Exists());
     }
 
-    /// <summary>The page is opened from the pause menu of the map. Closing it selects its button there again.</summary>
+    /// <summary>
+    /// The page is opened from the pause menu of the map, with the pointer resting where a badge will appear. Closing it selects
+    /// its button there again.
+    /// </summary>
     [Fact]
     public void The_achievements_page_shows_which_achievements_are_earned()
     {
         PauseMap(static () => GameServices.Instance.UnlockAchievementWithName("World1Perfect"));
+        Host.MovePointer(new Vector2(615, 457));
         Press(KeyCode.RightArrow, KeyCode.Return);
         Frames(30);
         AchievementsPage page = Menu.achievementsPage;
@@ -40,6 +45,9 @@ public class AchievementTests : PauseTest
         Assert.Equal((true, "World1Perfect", "1 / 47"), (page.IsOpen, page.FocusedName, page.count.Content));
         for (int i = 0; i < 9; i++) Press(KeyCode.DownArrow);
         Assert.Equal("XtraTrial", page.FocusedName);
+        Host.MovePointer(new Vector2(616, 457));
+        Host.RunFrame();
+        Assert.Equal("World4Perfect", page.FocusedName);
 
         Press(KeyCode.Escape);
         Assert.Equal((false, true), (page.IsOpen, Controller.paused));

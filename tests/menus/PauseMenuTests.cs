@@ -86,6 +86,16 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
+    public void The_planets_of_the_pause_menu_have_tails_in_large_windows()
+    {
+        Load("1-2");
+        Window.SetSize(3840, 2160);
+        PlayAndPause(atSeconds: 0);
+        Frames(60);
+        Assert.NotEqual(0, Menu.pausePlanets.red.tailParticles.Count);
+    }
+
+    [Fact]
     public void Arrow_keys_select_buttons_and_levels()
     {
         Load("1-2");

@@ -67,8 +67,9 @@ public sealed partial class scnEditor
             UpdateZoom();
             return;
         }
+        // Begin with this frame's time: a touchpad replaces the tween in each frame, so it would otherwise stay at its start.
         anchorZoomTween = Tweens.To(() => progress, value => progress = value, 1f, ZoomSeconds)
-            .WithEase(Ease.OutQuad).OnRealTime().OnStep(UpdateZoom);
+            .WithEase(Ease.OutQuad).OnRealTime().OnStep(UpdateZoom).Seek(Time.RealDelta);
 
         void UpdateZoom()
         {

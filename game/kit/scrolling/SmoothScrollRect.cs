@@ -50,6 +50,7 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
     public bool OnWheel(PointerEvent pointer)
     {
         float delta = pointer.Wheel.Y;
+        if (delta == 0) return true;
         bool wasUp = lastDirectionIsUp;
         lastDirectionIsUp = delta > 0;
         if (lastDirectionIsUp ? scrollRect.VerticalNormalizedPosition >= 1 : scrollRect.VerticalNormalizedPosition <= 0) return true;
@@ -57,6 +58,8 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
         float from = continues ? targetPosition : contentRect.AnchoredPosition.Y;
         targetPosition = Math.Clamp(from - delta * scrollSensitivity, 0, scrollRect.MaxOffset.Y);
         ScrollTo(targetPosition);
+        // Begin with this frame's time: a touchpad replaces the tween in each frame, so it would otherwise stay at its start.
+        currentTween!.Seek(Time.RealDelta);
         return true;
     }
 

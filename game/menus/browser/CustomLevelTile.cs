@@ -95,10 +95,13 @@ public sealed class CustomLevelTile : ffxPlusBase
     /// <summary>Highlights the tile, or dims it: the farther it is from the planet, the more.</summary>
     public void Highlight(bool highlight, bool instant)
     {
+        var previous = (isHighlighted, alpha);
         isHighlighted = highlight;
         float distance = MathF.Abs(controller.chosenPlanet.Transform.Position.Y - Transform.Position.Y);
         float light = highlight ? 1 : Math.Clamp(0.8f - 0.15f * distance, 0.1f, 1);
         alpha = MathF.Max(MathF.Pow(light, LightToAlphaExponent), MinAlpha);
+        // With hundreds of tiles, updating those out of view in each step would cause a stutter.
+        if (previous == (isHighlighted, alpha) && InfoContainer.OrNull() is not { Object.IsActive: true }) return;
         if (highlight && !InfoContainer.Exists()) CreateContent();
         if (InfoContainer.Exists()) UpdateHighlight(instant || !InfoContainer.Object.IsActive ? 0 : HighlightSeconds);
     }
@@ -153,12 +156,13 @@ public sealed class CustomLevelTile : ffxPlusBase
         // Shorten the texts before they grow, but lengthen them only after they have shrunk, or they would reach under the
         // planet's ring.
         if (scale > fittedScale) FitTexts(scale);
-        InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => FitTexts(scale));
+        InfoContainer!.ScaleTo(scale, seconds, ease).OnComplete(() => FitTexts(scale)).StartNow();
         bool hasDarkText = isHighlighted && !isUnavailable;
         foreach (Text text in (ReadOnlySpan<Text>)[title!, artist!, removedText!])
         {
             Tweens.Kill(text);
-            text.ColorTo((hasDarkText ? Palette.Ink : Color.White).WithAlpha(isNew && text == title ? 1 : alpha), seconds, ease);
+            text.ColorTo((hasDarkText ? Palette.Ink : Color.White).WithAlpha(isNew && text == title ? 1 : alpha), seconds, ease)
+                .StartNow();
         }
         iconGroup!.Alpha = isUnavailable ? UnavailableIconAlpha : 0.5f + 0.5f * alpha;
         newDot!.Object.SetActive(isNew && !isDeleted);
@@ -180,7 +184,7 @@ public sealed class CustomLevelTile : ffxPlusBase
         plate.SharedMaterial = LevelTileTemplate.MaterialFor(
             new TileEdge(edge, isUnavailable, HasRing: isHighlighted || !isUnavailable, isFolder));
         Tweens.Kill(plate);
-        plate.ColorTo(PlateColor, seconds, Ease.OutSine);
+        plate.ColorTo(PlateColor, seconds, Ease.OutSine).StartNow();
     }
 
     private void UpdateDeleted()

@@ -23,10 +23,14 @@ public sealed partial class scnCLS
             tileToSelect.Highlight(true, instant: true);
             MoveToFloorAtPosition(new Vector2(position.X, position.Y), ignoreFfx: false);
             camera.timer = float.MaxValue;
+            // When a list has just been built, the camera has already been updated in this frame.
+            camera.Update();
         }
         foreach (CustomLevelTile tile in loadedLevelTiles.Values)
             if (tile != tileToSelect) tile.Highlight(false, instant: snap);
         LoadTileIconsNearby(shownTiles.IndexOf(tileToSelect), IconLoadDistance);
+        // Searches often select the same level again. It stays visible then, and its song continues.
+        if (!changingLevel && tileToSelect.levelKey == levelToSelect && !levelDeleted) return;
         if (!changingLevel) DisplayLevel(null);
         levelToSelect = tileToSelect.levelKey;
         StopCurrentLevelSong();

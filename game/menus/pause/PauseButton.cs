@@ -35,10 +35,12 @@ public sealed class PauseButton : GeneralPauseButton
 
     public override void LateUpdate()
     {
+        if (updateChainLink)
+        {
+            updateChainLink = false;
+            chainLink = FindNearestChainLink();
+        }
         if (chainLink.Exists()) FollowChainLink(chainLink);
-        if (!updateChainLink) return;
-        updateChainLink = false;
-        chainLink = FindNearestChainLink();
     }
 
     public override void SetFocus(bool focus)

@@ -62,6 +62,8 @@ public sealed class PausePlanets : QuorBase
         pConstant = newPConstant;
         this.instant = instant;
         this.updatePosition = updatePosition;
+        // The running tween's next position would be relative to the old parent.
+        Tweens.Kill(rectTransform);
         rectTransform.SetParent(parent);
         rectTransform.SiblingIndex = 0;
         clear = true;
@@ -93,10 +95,10 @@ public sealed class PausePlanets : QuorBase
     private void MoveToTarget()
     {
         clear = false;
-        Tweens.Kill(rectTransform);
-        rectTransform.ScaleTo(scale * scaleFactor, instantScale ? 0 : MoveSeconds).OnRealTime();
+        rectTransform.ScaleTo(scale * scaleFactor, instantScale ? 0 : MoveSeconds).OnRealTime().StartNow();
         if (!updatePosition) return;
-        rectTransform.SlideTo(Vector2.Zero, instant ? 0 : MoveSeconds).OnRealTime().OnComplete(() => UpdateParticles(true));
+        rectTransform.SlideTo(Vector2.Zero, instant ? 0 : MoveSeconds).OnRealTime()
+            .OnComplete(() => UpdateParticles(true)).StartNow();
     }
 
     private static void UpdatePlanet(PlanetRenderer planet, bool isRed)

@@ -190,10 +190,12 @@ public static class PauseTemplate
 
     private static PlanetRenderer AddPlanet(string name, RectTransform parent)
     {
-        const float size = 0.6f, particlesPerPixel = 0.3f;
+        const float size = 0.6f, tailParticlesPerSecond = 60;
         PlanetRenderer planet = PlanetTemplate.MakeDisplayPlanet(name, parent);
         planet.Transform.LocalScale = new Vector3(size, size, 1);
-        planet.tailParticles.ParticlesPerUnit = particlesPerPixel;
+        // A unit is a pixel here, so on large screens, the planets would move too far in a frame for particles per unit.
+        planet.tailParticles.ParticlesPerUnit = 0;
+        planet.tailParticles.ParticlesPerSecond = tailParticlesPerSecond;
         foreach (ParticleSystem particles in planet.Object.GetAllInChildren<ParticleSystem>(includeInactive: true))
             particles.IsOnRealTime = true;
         return planet;

@@ -77,14 +77,15 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
-    public void A_drag_begins_after_the_configured_distance()
+    public void On_high_resolution_screens_a_drag_begins_after_more_pixels()
     {
+        (Window.Width, Window.Height) = (3840, 2160);
+        // The canvas is three times as large as at 1280 x 720.
         var listener = Button(100, 100).Object.Add<Listener>();
-        Interface.DragThreshold = 20;
-        Point(110, 120, down: KeyCode.Mouse0);
-        Point(125, 120);
+        Point(330, 360, down: KeyCode.Mouse0);
+        Point(340, 360);
         Assert.DoesNotContain("drag", listener.Heard);
-        Point(135, 120);
+        Point(345, 360);
         Assert.Contains("drag", listener.Heard);
     }
 

@@ -184,9 +184,47 @@ public sealed class BrowserWalkTests : BrowserTest
             Assert.InRange(preview.audioSource!.PositionSeconds, 0, 4.1);
         }
         Assert.Equal((true, 0f), (preview.audioSource!.IsPlaying, scrConductor.instance.song.Volume));
+        // Searches that select the same level again don't interrupt its song.
+        Browser.SearchLevels("a", alsoSelect: true);
+        Browser.SearchLevels("", alsoSelect: true);
+        Assert.True(preview.looping);
         Tap(KeyCode.DownArrow);
         Frames(90);
         Assert.Equal((false, 1f), (preview.audioSource!.IsPlaying, scrConductor.instance.song.Volume));
+    }
+
+    [Fact]
+    public void The_list_is_in_place_with_its_highlight_from_the_first_frame()
+    {
+        AddLevel("a");
+        Open(ownLevels: false);
+        Browser.WorkshopLevelsPortal();
+        RunUntil(static () => !Browser.refreshing);
+        var first = (LookOf("a"), Browser.camera.Transform.Position.X);
+        Frames(60);
+        Assert.Equal((LookOf("a"), Browser.camera.Transform.Position.X), first);
+    }
+
+    [Fact]
+    public void Tiles_look_the_same_after_a_jump_far_away_and_back()
+    {
+        for (char key = 'a'; key <= 'z'; key++) AddLevel(key.ToString());
+        Open();
+        string[] nearby = ["a", "b", "c", "d"];
+        Browser.SelectLevel(Browser.loadedLevelTiles["b"], snap: true);
+        Frames(60);
+        var before = nearby.Select(LookOf).ToArray();
+        Browser.SelectLevel(Browser.loadedLevelTiles["y"], snap: true);
+        Frames(60);
+        Browser.SelectLevel(Browser.loadedLevelTiles["b"], snap: true);
+        Frames(60);
+        Assert.Equal(before, nearby.Select(LookOf));
+    }
+
+    private static (Color Plate, Color Title, float Scale) LookOf(string level)
+    {
+        CustomLevelTile tile = Browser.loadedLevelTiles[level];
+        return (tile.plate.Color, tile.title!.Color, tile.InfoContainer!.LocalScale.X);
     }
 
     [Fact]

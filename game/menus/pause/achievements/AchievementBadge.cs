@@ -9,9 +9,19 @@ public sealed class AchievementBadge : QuorBase, IPointerTarget
     public Text? label;
     public bool isEarned;
     public AchievementsPage page = null!;
+    /// <summary>Null unless the pointer is over the badge.</summary>
+    private PointerEvent? pointer;
 
     /// <summary>The middle of the badge, from the upper left corner of the panel.</summary>
     public Vector2 Position => Object.RectTransform.AnchoredPosition;
+
+    /// <summary>
+    /// Focuses the badge once the pointer moves on it. Badges that slide under a resting pointer don't take the focus.
+    /// </summary>
+    public override void Update()
+    {
+        if (pointer != null && pointer.Delta != Vector2.Zero) page.Focus(this);
+    }
 
     /// <summary>Missing achievements have the same picture in dark blue, so that players see what they can earn.</summary>
     public void UpdateState(Material missingMaterial)
@@ -21,5 +31,6 @@ public sealed class AchievementBadge : QuorBase, IPointerTarget
         if (label != null) label.Color = isEarned ? Color.White : AchievementsTemplate.MissingColor;
     }
 
-    void IPointerTarget.OnPointerEnter(PointerEvent pointer) => page.Focus(this);
+    void IPointerTarget.OnPointerEnter(PointerEvent pointer) => this.pointer = pointer;
+    void IPointerTarget.OnPointerExit(PointerEvent pointer) => this.pointer = null;
 }
