@@ -46,6 +46,10 @@ else
     sudo apt-get install ${missing[*]}" >&2; exit 1; }
 fi
 
+# Some users set this variable because .NET advises it where ICU is missing. ICU is installed now, and with the variable, the game
+# wouldn't find the system's language.
+unset DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
+
 # This folder doesn't exist outside a desktop session, and the window library complains without it. It must belong to the user.
 if [ -z "${XDG_RUNTIME_DIR:-}" ]; then
     export XDG_RUNTIME_DIR=${TMPDIR:-/tmp}/tessaroon-$(id -u)

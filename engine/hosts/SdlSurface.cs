@@ -44,7 +44,8 @@ internal sealed unsafe class SdlSurface : IDisposable
     /// <summary>All drawing goes to textures, so the surface itself can be tiny.</summary>
     public static SdlSurface CreateOffscreen()
     {
-        SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+        // This driver needs EGL, which Windows doesn't have. A hidden window serves there as well.
+        if (!OperatingSystem.IsWindows()) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
         return new SdlSurface("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
     }
 

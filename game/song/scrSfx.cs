@@ -80,7 +80,7 @@ public sealed class scrSfx : QuorBase
         AudioSource? song = conductor.OrNull()?.song;
         bool hasSong = song?.Clip != null;
         conductorMusicSrc.Clip = hasSong ? song!.Clip : ClipOf(SfxSound.Calibration);
-        conductorMusicSrc.Volume = hasSong ? song!.Volume : 1;
+        conductorMusicSrc.Volume = hasSong && song!.Volume > 0 ? song.Volume : 1;
         conductorMusicSrc.Pitch = hasSong ? song!.Pitch : 1;
         conductorMusicSrc.Play();
     }

@@ -440,7 +440,7 @@ public class FileTests : EditorTest
         string path = Path.GetFullPath(Path.Combine(AppFolders.Levels, open + ".korvex"));
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Save(path);
-        Assert.Equal(Path.Combine(AppFolders.Levels, place), OfferedPlace());
+        Assert.Equal(Path.GetFullPath(Path.Combine(AppFolders.Levels, place)), OfferedPlace());
     }
 
     [Fact]

@@ -188,6 +188,8 @@ public class KeyTests : EditorTest
     [InlineData("Control+Shift+E", "Control+Shift+R", "4Glow", "4Rainbow")]
     [InlineData("Control+Shift+E", "Control+Shift+T", "4Glow", "4Rainbow 5Glow")]
     [InlineData("Control+Shift+Alpha1", "Control+Shift+Alpha2", "4Hat", "4Kick 5Hat")]
+    [InlineData("Control+C", "Shift+RightArrow Control+V", "4Glow 4Hat", "4Rainbow 4Kick 4a 4b 5Rainbow 5Kick 5a 5b")]
+    [InlineData("Control+C", "Shift+RightArrow Control+Shift+V", "", "4a 4b 5Rainbow 5Kick 5a 5b")]
     public void Keys_copy_cut_and_paste_events_colours_and_hit_sounds(string copy, string paste, string removed, string added)
     {
         OpenEditor();

@@ -108,7 +108,7 @@ public class PackageTests : EditorTest
         Level.previewIcon = "gone.png";
         Level.levelSettings["artistPermission"] = "diary.txt";
         System.IO.File.Delete(Path.Combine(Folder, "level/my level1.korvex"));
-        System.IO.File.CreateSymbolicLink(Path.Combine(Folder, "level/my level1.korvex"), "../private.png");
+        if (!OperatingSystem.IsWindows()) System.IO.File.CreateSymbolicLink(Path.Combine(Folder, "level/my level1.korvex"), "../private.png");
         Editor.SaveLevel();
         Assert.Equal(["diary.txt", "gone.png", "private.png"], Editor.GetMissingFiles());
         Pack();

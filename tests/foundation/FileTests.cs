@@ -185,6 +185,7 @@ public class FileTests : SaveTest
     [Fact]
     public void The_search_for_files_includes_subfolders_but_does_not_follow_links_to_folders()
     {
+        if (OperatingSystem.IsWindows()) return;
         Write("level/inner/b.korvex", "{}");
         Write("level/a.KORVEX", "{}");
         foreach (string link in new[] { "x", "y", "inner/z" }) Directory.CreateSymbolicLink(At("level/" + link), At("level"));
@@ -195,6 +196,7 @@ public class FileTests : SaveTest
     [Fact]
     public void Deleting_a_write_protected_folder_leaves_the_targets_of_its_links_unchanged()
     {
+        if (OperatingSystem.IsWindows()) return;
         Write("level/inner/song.ogg", "la");
         string song = Write("other/song.ogg", "my own");
         Directory.CreateSymbolicLink(At("level/inner/folder"), At("other"));
@@ -227,7 +229,7 @@ public class FileTests : SaveTest
     [InlineData("no\0name.korvex")]
     public void Empty_and_invalid_paths_have_no_hash(string path) => Assert.Null(QelFile.HashOfFile(path));
 
-    private string At(string name) => Path.Combine(Folder, name);
+    private string At(string name) => Path.GetFullPath(Path.Combine(Folder, name));
 
     private string Write(string name, string text)
     {

@@ -45,6 +45,15 @@ public partial class TextTests : SaveTest
     }
 
     [Fact]
+    public void A_text_gets_the_characters_and_line_spacing_of_its_language_only_once()
+    {
+        Text text = SceneObject.MakeRect("text").Add<Text>();
+        QelString.ChangeLanguage(SystemLanguage.Japanese);
+        for (int i = 0; i < 2; i++) QelString.SetLocalizedFont(text);
+        Assert.Equal(("ja", 1.1f), (text.Font.Language, text.LineSpacing));
+    }
+
+    [Fact]
     public void Texts_can_have_a_variant_for_phones()
     {
         QelC.forceMobile = true;

@@ -204,5 +204,5 @@ public class UtilityTests : EngineTest
     [InlineData("a/b%20c#d.png", "a/b%2520c%23d.png")]
     [InlineData("ü.png", "%C3%BC.png")]
     public void Special_characters_in_file_addresses_are_escaped(string path, string escaped) =>
-        Assert.Equal("file:///" + escaped, QelUtils.ToFileUri("/" + path));
+        Assert.Equal(new Uri(Path.GetFullPath("/")).AbsoluteUri + escaped, QelUtils.ToFileUri(Path.GetFullPath("/" + path)));
 }

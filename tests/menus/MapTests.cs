@@ -101,6 +101,20 @@ public class MapTests : MapTest
     }
 
     [Fact]
+    public void The_story_begins_three_steps_from_the_start_of_the_map()
+    {
+        ZephraneManager story = ZephraneManager.instance;
+        story.CheckInstalled();
+        story.CheckUpToDate();
+        Persistence.CompleteAllWorlds();
+        Enter(GCNS.sceneLevelSelect);
+        Walk("ddl");
+        Assert.Equal(story.GetMenuScene(), NextScene());
+        story.installed = false;
+        story.CheckUpToDate();
+    }
+
+    [Fact]
     public void Leaving_the_map_cancels_the_animation_that_leads_into_the_story()
     {
         Persistence.CompleteAllWorlds();

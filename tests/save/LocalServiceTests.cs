@@ -62,6 +62,16 @@ public class LocalServiceTests : SaveTest
     }
 
     [Fact]
+    public void Aprils_joke_levels_do_not_earn_the_achievements_of_the_real_worlds()
+    {
+        BeginGame();
+        GCS.FOOL_JOKER = true;
+        Persistence.CompleteWorld(1);
+        Persistence.GiveAchievements();
+        Assert.Empty(Queue);
+    }
+
+    [Fact]
     public void Achievements_for_earlier_progress_are_granted_together_once()
     {
         Persistence.SetPercentCompletion(0, 1);

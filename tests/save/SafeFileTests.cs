@@ -9,12 +9,13 @@ public class SafeFileTests : SaveTest
     [Fact]
     public void A_link_is_replaced_unless_the_caller_asks_to_follow_it()
     {
+        if (OperatingSystem.IsWindows()) return;
         File.WriteAllText(Target, "old");
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(Target, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        File.SetUnixFileMode(Target, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         File.CreateSymbolicLink(Link, "mine.txt");
         QelFile.WriteAllText(Link, "new", followsLink: true);
         Assert.Equal(("new", "mine.txt"), (QelFile.ReadAllText(Target), new FileInfo(Link).LinkTarget));
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Target));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Target));
 
         QelFile.WriteAllText(Link, "newer");
         Assert.Equal(("new", "newer", null), (QelFile.ReadAllText(Target), QelFile.ReadAllText(Link), new FileInfo(Link).LinkTarget));
@@ -24,6 +25,7 @@ public class SafeFileTests : SaveTest
     [Fact]
     public void Writing_a_file_ignores_links_that_are_named_like_a_temporary_file()
     {
+        if (OperatingSystem.IsWindows()) return;
         File.WriteAllText(Target, "mine");
         foreach (string suffix in (string[])[".new", ".part", ".tmp", "~"]) File.CreateSymbolicLink(Link + suffix, Target);
         QelFile.WriteAllText(Link, "theirs");

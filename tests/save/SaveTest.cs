@@ -36,7 +36,8 @@ public abstract class SaveTest : EngineTest
         // Delete the folder only afterwards, because some objects save when they are destroyed.
         base.Dispose();
         Persistence.Unload();
-        Directory.Delete(Folder, recursive: true);
+        TemporaryFiles.Close();
+        QelDirectory.Delete(Folder);
         GC.SuppressFinalize(this);
     }
 }

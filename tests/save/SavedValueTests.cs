@@ -96,6 +96,15 @@ public class SavedValueTests : SaveTest
         Assert.Equal(Difficulty.Strict, Persistence.GetDefaultDifficulty());
     }
 
+    [Theory]
+    [InlineData(-3, 0)]
+    [InlineData(40, 10)]
+    public void The_volume_ranges_from_silence_to_ten_steps_even_if_the_saved_number_does_not(int saved, int volume)
+    {
+        Persistence.musicVolume = saved;
+        Assert.Equal(volume, Persistence.musicVolume);
+    }
+
     [Fact]
     public void Special_planet_colours_are_saved_by_name()
     {

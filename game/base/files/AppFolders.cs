@@ -70,7 +70,14 @@ public static class AppFolders
         {
             RunningCopy.End();
             // Delete this folder, not Data, which may be another one by now.
-            Directory.Delete(folder, recursive: true);
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // Windows doesn't delete files that are still open, such as the log.
+            }
         };
     }
 

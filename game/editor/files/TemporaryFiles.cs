@@ -91,7 +91,7 @@ public static class TemporaryFiles
         }
     }
 
-    private static void Close()
+    internal static void Close()
     {
         if (ownPath == null) return;
         lockFile?.Dispose();

@@ -58,7 +58,7 @@ public static class LevelFiles
         if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;
         // Accept "\" as a separator on every system, because levels are exchanged between systems.
         string name = FileNames.PathForThisSystem(fileName.Replace('\\', '/'));
-        if (!name.Contains('\0') && !name.StartsWith('/'))
+        if (!fileName.Contains('\0') && !name.StartsWith('/'))
         {
             string root = FolderOf(levelPath);
             string path = Path.GetFullPath(Path.Combine(root, name));

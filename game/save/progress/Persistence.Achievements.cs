@@ -19,7 +19,7 @@ public static partial class Persistence
     /// <summary>Unlocks everything that the saved results have earned.</summary>
     public static void GiveAchievements()
     {
-        if (!GameServices.Instance.Initialized) return;
+        if (!GameServices.Instance.Initialized || GCS.FOOL_JOKER) return;
         foreach (string world in WorldsWithoutBonus())
         {
             string prefix = GetWorldAchievementPrefix(world);

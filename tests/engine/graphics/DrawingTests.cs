@@ -99,6 +99,20 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(20, 6, 0, 255, 0);
     }
 
+    [Fact]
+    public void Meshes_are_still_drawn_after_adding_one_that_needs_more_memory_than_all_before()
+    {
+        AddCamera();
+        AddMesh([new(-2, -2, 0), new(2, -2, 0), new(0, 2, 0)], [0, 1, 2]);
+        Frames(1);
+        AddMesh(new Vector3[100_000], new int[300_000]);
+        Frames(1);
+        AssertPixel(32, 32, 255, 255, 255);
+
+        static void AddMesh(Vector3[] corners, int[] triangles) =>
+            new SceneObject("mesh").Add<MeshRenderer>().Mesh = new Mesh { Positions = corners, Triangles = triangles };
+    }
+
     /// <summary>
     /// Both masks are opaque only on the right. The sprite with the lower mask is drawn between two sprites with the upper one.
     /// </summary>
@@ -314,6 +328,8 @@ public sealed class DrawingTests : EngineTest
     [Fact]
     public void Textures_are_repainted_only_for_another_device_or_to_read_their_pixels()
     {
+        // Windows can't close the second device before the first one.
+        if (OperatingSystem.IsWindows()) return;
         byte[] colours = [255, 0, 0, 255, 0, 90, 0, 128];
         int times = 0;
         var texture = new Texture(2, 1, Paint) { ReleasesPixels = true, IsSmooth = false, HasMipmaps = true };

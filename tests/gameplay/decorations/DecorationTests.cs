@@ -181,6 +181,20 @@ public class DecorationTests : PlayTest
     }
 
     [Theory]
+    [InlineData("\"depth\": 1", 0, 1)]
+    [InlineData("\"lockRotation\": true", 30, 1)]
+    [InlineData("\"lockScale\": true", 0, 2)]
+    public void Decorations_can_keep_their_rotation_or_size_on_the_screen(string members, float turnDeg, float scale)
+    {
+        scrDecoration arrow = LoadArrow(members);
+        scrCamera.instance.Transform.EulerDeg = new Vector3(0, 0, 30);
+        scrCamera.instance.camobj.Size *= 2;
+        Manager.LateUpdate();
+        Assert.Equal(turnDeg, arrow.Transform.EulerDeg.Z, 1e-3);
+        Assert.Equal(scale, arrow.Transform.LocalScale.X, 1e-3);
+    }
+
+    [Theory]
     [InlineData("\"stickToFloor\": true", 1.5f, 4.5f, 90)]
     [InlineData("\"tag\": \"it [attachToTile]\"", -1.5f, 4.5f, 90)]
     [InlineData("\"depth\": 1", 1.5f, 1.5f, 0)]

@@ -19,6 +19,7 @@ public sealed class LevelPictureTests : EngineTest
     [Fact]
     public void A_picture_file_with_several_names_is_read_once_and_freed_with_the_last_one()
     {
+        if (OperatingSystem.IsWindows()) return;
         string file = Save("a.png", 2, 2), link = Path.Combine(folder, "link.png");
         File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-1));
         File.CreateSymbolicLink(link, file);

@@ -26,7 +26,10 @@ public class SoundEffectTests : SongTest
         Frames(1);
         Audio.IsPaused = true;
         AudioSource preview = scrSfx.instance.conductorMusicSrc;
+        // The level browser silences its song while it plays that of a level.
+        conductor.song.Volume = 0;
         scrSfx.instance.PlayMusicVolumePreview();
+        Assert.Equal(1, preview.Volume);
         Frames(3);
         scrSfx.instance.PlayMusicVolumePreview();
         Assert.Same(conductor.song.Clip, preview.Clip);

@@ -118,7 +118,7 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal(
             "Lake/main.korvex Lake0/main.korvex Lake0/sub1.korvex Lake0/sub2.korvex River/main.korvex River/song.ogg",
             string.Join(' ', Directory.GetFiles(Worlds, "*", SearchOption.AllDirectories)
-                .Select(path => Path.GetRelativePath(Worlds, path)).Order(StringComparer.Ordinal)));
+                .Select(path => Path.GetRelativePath(Worlds, path).Replace('\\', '/')).Order(StringComparer.Ordinal)));
     }
 
     [Fact]
