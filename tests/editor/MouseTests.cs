@@ -19,6 +19,30 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void A_click_during_which_the_pointer_slips_selects_a_tile_and_leaves_an_event_indicator_in_place()
+    {
+        OpenEditor();
+        LevelEvent flash = AddEvent(LevelEventType.Flash);
+        flash["angleOffset"] = 22.5f;
+        ClickWithSlip(PlaceOf(4));
+        Assert.Equal(4, Selected);
+        Vector2 mark = PlaceOfMark(flash);
+        ClickWithSlip(mark);
+        Assert.Equal((4, 22.5f, mark), (Selected, flash.GetFloat("angleOffset"), PlaceOfMark(flash)));
+
+        void ClickWithSlip(Vector2 place)
+        {
+            Settle();
+            Point(place);
+            Host.Press(KeyCode.Mouse0);
+            Host.RunFrame();
+            MovePointer(Input.MousePosition + new Vector2(2, 0));
+            Host.Release(KeyCode.Mouse0);
+            Host.RunFrame();
+        }
+    }
+
+    [Fact]
     public void Accepting_the_agreement_by_a_double_click_also_selects_the_first_tile()
     {
         OpenEditor();

@@ -47,7 +47,7 @@ public sealed partial class scnEditor
 
     private void DragEventIndicator(EventIndicator indicator, Vector2 travel)
     {
-        if (!indicator.editable) return;
+        if (!indicator.editable || !dragging) return;
         Vector2 direction = (evIndPosAtDragStart - indicator.Transform.Position).xy() + travel;
         float rotationDeg = indicator.ClampedRotationDegToward(direction);
         indicator.Transform.EulerDeg = new Vector3(0, 0,
