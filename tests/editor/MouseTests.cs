@@ -203,6 +203,19 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void Slow_movements_on_a_touchpad_zoom_the_view()
+    {
+        OpenEditor();
+        for (int i = 0; i < 150; i++)
+        {
+            Host.TurnWheel(-0.04f);
+            Host.RunFrame();
+        }
+        Settle();
+        Assert.Equal(2.8f, Controller.camy.userSizeMultiplier, 0.01f);
+    }
+
+    [Fact]
     public void A_decoration_can_be_assigned_to_a_tile_by_clicking_the_tile()
     {
         OpenEditor();
