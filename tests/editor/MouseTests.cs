@@ -324,6 +324,8 @@ public class MouseTests : EditorTest
         Vector2 mark = PlaceOfMark(Editor.events.Single());
         Host.Press(KeyCode.Mouse1);
         Point(mark + new Vector2(-0.05f, 0));
+        Vector4 arms = Editor.floors[10].floorRenderer.Material.GetVector(Shader.PropertyId("_Arms"));
+        Assert.Equal((0, 1), (arms.Z, arms.W), Near);
         Click(mark + new Vector2(-0.05f, 0));
         Host.Release(KeyCode.Mouse1);
         Host.RunFrame();
