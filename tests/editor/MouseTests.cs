@@ -558,6 +558,34 @@ public class MouseTests : EditorTest
         Host.Release(KeyCode.Mouse0);
     }
 
+    /// <summary>A finger doesn't hover: it moves the pointer and presses in the same frame.</summary>
+    [Fact]
+    public void A_finger_pulls_the_handle_that_it_touches_and_none_elsewhere()
+    {
+        OpenEditor();
+        Select(4);
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        Editor.SelectDecoration(picture);
+        Settle();
+        Vector2 corner = Editor.camera.WorldToScreen(
+            World.FindAll<TransformGizmo>().First(static handle => !handle.IsSideGizmo()).Transform.Position);
+        Swipe(corner);
+        Vector2 scale = picture.GetVector2("scale");
+        Assert.NotEqual(new Vector2(100), scale);
+        Swipe(corner + new Vector2(100, 150));
+        Assert.Equal(scale, picture.GetVector2("scale"));
+
+        void Swipe(Vector2 pixel)
+        {
+            Host.MovePointer(pixel);
+            Host.Press(KeyCode.Mouse0);
+            Host.RunFrame();
+            MovePointer(pixel + new Vector2(40, 30));
+            Host.Release(KeyCode.Mouse0);
+            Host.RunFrame();
+        }
+    }
+
     [Fact]
     public void Modifier_keys_pressed_while_dragging_a_handle_take_effect_immediately()
     {

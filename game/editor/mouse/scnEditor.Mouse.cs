@@ -110,6 +110,8 @@ public sealed partial class scnEditor
         if (!IsPointerOverUI) Tweens.Kill(camera.Transform);
         pointerDownObjectType = PointerDownObjectType.None;
         draggedEvIndicator = null;
+        // Fingers don't hover, so find the handle that is under the pointer now.
+        decHandles.LateUpdate();
         // Ignore a handle that was hidden while the pointer was on it.
         draggingGizmo = lastHoveredGizmo.OrNull() is { Object.IsActive: true } handle ? handle : null;
         ResetDragOrigin();
