@@ -72,6 +72,7 @@ public class InspectorTests : ControlTest
     {
         ["number"] = (LevelEventType.MoveCamera, "duration", Typing("2*3.5"), 7f),
         ["text"] = (LevelEventType.MoveCamera, "eventTag", Typing("intro"), "intro"),
+        ["tags"] = (LevelEventType.MoveCamera, "eventTag", Typing(" x \u3000y "), "x y"),
         ["lines"] = (LevelEventType.EditorComment, "comment", Typing(" slower "), " slower "),
         ["switch"] = (LevelEventType.MoveCamera, "minVfxOnly", Clicking(0), true),
         ["one of two"] = (LevelEventType.SetSpeed, "speedType", Clicking(1), SpeedType.Multiplier),
