@@ -434,6 +434,24 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
+    public void An_artist_typed_after_a_cancelled_edit_and_a_save_counts_as_unsaved()
+    {
+        OpenEditor();
+        Editor.SaveLevelAs(newLevel: false, Path.Combine(Folder, "level.korvex"));
+        Editor.settingsPanel.ShowPanel(LevelEventType.LevelSettings);
+        TextField field = FieldOf(Editor.settingsPanel.ShownPanel!.properties["artist"].control);
+        field.Focus();
+        Host.RunFrame();
+        Host.TypeText("x");
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Editor.SaveLevel();
+        Assert.False(Editor.unsavedChanges);
+        Type(field, "Mira");
+        Assert.True(Editor.unsavedChanges);
+    }
+
+    [Fact]
     public void Known_artists_can_be_searched_and_have_a_badge_that_opens_details()
     {
         static ArtistData Artist(string name) => new() { id = 1, name = name, approvalLevel = ApprovalLevel.Allowed };

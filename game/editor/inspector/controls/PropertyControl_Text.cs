@@ -116,10 +116,13 @@ public sealed class PropertyControl_Text : PropertyControl
         selectables.AddRange([buttons.linkFloorIDButton, buttons.goToFloorButton]);
     }
 
-    /// <summary>Stores the name and looks up artists after each change. All the typing is one undo step.</summary>
+    /// <summary>
+    /// Stores the name and looks up artists after each change. All the typing is one undo step, unless the level is saved in
+    /// between.
+    /// </summary>
     private void OnArtistTyped(string typed)
     {
-        Store(typed, skipsUndoStep: hasSavedUndoStep);
+        Store(typed, skipsUndoStep: hasSavedUndoStep && editor.unsavedChanges);
         hasSavedUndoStep = true;
         editor.settingsPanel.ToggleArtistPopup(typed, this);
         // Escape has restored the old name, so there is nothing to look up.
