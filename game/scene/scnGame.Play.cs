@@ -29,6 +29,8 @@ public sealed partial class scnGame
             // there.
             if (seqID == 0) StartRoutine(StartComponentsNextFrame());
             editor.inStrictlyEditingMode = false;
+            // The path is built while the game is paused, which hides the planets that show where others join.
+            editor.DrawMultiPlanet();
         }
         SetInitialRunState(start);
         HideResults();

@@ -139,6 +139,18 @@ public class DecorationsListTests : EditorTest
     }
 
     [Fact]
+    public void Hiding_a_decoration_in_its_panel_shows_the_closed_eye_in_its_row()
+    {
+        Editor.SelectDecoration(0);
+        Frames(30);
+        var row = (ListItem_Decoration)Row(0);
+        Assert.False(row.eyeButton.IsAwake);
+        Editor.levelEventsPanel.disableEventButton.Click();
+        Frames(1);
+        Assert.True(row.eyeButton.IsAwake);
+    }
+
+    [Fact]
     public void Clicking_a_row_shows_its_buttons_for_hiding_and_locking()
     {
         Host.MovePointer(MiddleOf(Row(1)));

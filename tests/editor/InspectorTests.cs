@@ -72,6 +72,7 @@ public class InspectorTests : ControlTest
     {
         ["number"] = (LevelEventType.MoveCamera, "duration", Typing("2*3.5"), 7f),
         ["text"] = (LevelEventType.MoveCamera, "eventTag", Typing("intro"), "intro"),
+        ["tags"] = (LevelEventType.MoveCamera, "eventTag", Typing(" x \u3000y "), "x y"),
         ["lines"] = (LevelEventType.EditorComment, "comment", Typing(" slower "), " slower "),
         ["switch"] = (LevelEventType.MoveCamera, "minVfxOnly", Clicking(0), true),
         ["one of two"] = (LevelEventType.SetSpeed, "speedType", Clicking(1), SpeedType.Multiplier),
@@ -430,6 +431,24 @@ public class InspectorTests : ControlTest
         Select(5);
         Editor.AddEventAtSelected(LevelEventType.Flash);
         Assert.Equal([77f, 77f, 0f], Editor.events.Select(static evnt => evnt.GetFloat("angleOffset")));
+    }
+
+    [Fact]
+    public void An_artist_typed_after_a_cancelled_edit_and_a_save_counts_as_unsaved()
+    {
+        OpenEditor();
+        Editor.SaveLevelAs(newLevel: false, Path.Combine(Folder, "level.korvex"));
+        Editor.settingsPanel.ShowPanel(LevelEventType.LevelSettings);
+        TextField field = FieldOf(Editor.settingsPanel.ShownPanel!.properties["artist"].control);
+        field.Focus();
+        Host.RunFrame();
+        Host.TypeText("x");
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Editor.SaveLevel();
+        Assert.False(Editor.unsavedChanges);
+        Type(field, "Mira");
+        Assert.True(Editor.unsavedChanges);
     }
 
     [Fact]

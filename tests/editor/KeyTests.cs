@@ -217,7 +217,7 @@ public class KeyTests : EditorTest
     [Theory]
     [InlineData(3)]
     [InlineData(6)]
-    public void A_colour_and_a_hit_sound_pasted_for_one_tile_change_no_other_tile(int tile)
+    public void A_colour_and_a_hit_sound_pasted_for_single_tiles_change_no_other_tile(int tile)
     {
         OpenEditor();
         foreach ((int floor, string color) in new[] { (2, "ff0000"), (4, "00ff00"), (9, "0000ff") })
@@ -231,10 +231,13 @@ public class KeyTests : EditorTest
         Editor.CopyTrackColor(9);
         Editor.CopyHitSound(9);
         (string[] colors, object?[] sounds) = (Colors(), Sounds());
-        Editor.PasteTrackColorSingleTile(tile);
-        Editor.PasteHitsoundSingleTile(tile);
+        foreach (int pasted in new[] { tile - 1, tile })
+        {
+            Editor.PasteTrackColorSingleTile(pasted);
+            Editor.PasteHitsoundSingleTile(pasted);
+            (colors[pasted], sounds[pasted]) = ("0000FF", HitSound.Hat);
+        }
         Editor.DeselectFloors();
-        (colors[tile], sounds[tile]) = ("0000FF", HitSound.Hat);
         Assert.Equal(colors, Colors());
         Assert.Equal(sounds, Sounds());
 

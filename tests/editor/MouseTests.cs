@@ -19,6 +19,30 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void A_click_during_which_the_pointer_slips_selects_a_tile_and_leaves_an_event_indicator_in_place()
+    {
+        OpenEditor();
+        LevelEvent flash = AddEvent(LevelEventType.Flash);
+        flash["angleOffset"] = 22.5f;
+        ClickWithSlip(PlaceOf(4));
+        Assert.Equal(4, Selected);
+        Vector2 mark = PlaceOfMark(flash);
+        ClickWithSlip(mark);
+        Assert.Equal((4, 22.5f, mark), (Selected, flash.GetFloat("angleOffset"), PlaceOfMark(flash)));
+
+        void ClickWithSlip(Vector2 place)
+        {
+            Settle();
+            Point(place);
+            Host.Press(KeyCode.Mouse0);
+            Host.RunFrame();
+            MovePointer(Input.MousePosition + new Vector2(2, 0));
+            Host.Release(KeyCode.Mouse0);
+            Host.RunFrame();
+        }
+    }
+
+    [Fact]
     public void Accepting_the_agreement_by_a_double_click_also_selects_the_first_tile()
     {
         OpenEditor();
@@ -193,6 +217,19 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void Slow_movements_on_a_touchpad_zoom_the_view()
+    {
+        OpenEditor();
+        for (int i = 0; i < 150; i++)
+        {
+            Host.TurnWheel(-0.04f);
+            Host.RunFrame();
+        }
+        Settle();
+        Assert.Equal(2.8f, Controller.camy.userSizeMultiplier, 0.01f);
+    }
+
+    [Fact]
     public void A_decoration_can_be_assigned_to_a_tile_by_clicking_the_tile()
     {
         OpenEditor();
@@ -301,6 +338,8 @@ public class MouseTests : EditorTest
         Vector2 mark = PlaceOfMark(Editor.events.Single());
         Host.Press(KeyCode.Mouse1);
         Point(mark + new Vector2(-0.05f, 0));
+        Vector4 arms = Editor.floors[10].floorRenderer.Material.GetVector(Shader.PropertyId("_Arms"));
+        Assert.Equal((0, 1), (arms.Z, arms.W), Near);
         Click(mark + new Vector2(-0.05f, 0));
         Host.Release(KeyCode.Mouse1);
         Host.RunFrame();
@@ -531,6 +570,34 @@ public class MouseTests : EditorTest
         Vector2 pointer = Editor.camera.ScreenToWorld(Input.MousePosition).xy(), place = corner.Transform.Position.xy();
         Assert.Equal((pointer.X, pointer.Y), (place.X, place.Y), Near);
         Host.Release(KeyCode.Mouse0);
+    }
+
+    /// <summary>A finger doesn't hover: it moves the pointer and presses in the same frame.</summary>
+    [Fact]
+    public void A_finger_pulls_the_handle_that_it_touches_and_none_elsewhere()
+    {
+        OpenEditor();
+        Select(4);
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        Editor.SelectDecoration(picture);
+        Settle();
+        Vector2 corner = Editor.camera.WorldToScreen(
+            World.FindAll<TransformGizmo>().First(static handle => !handle.IsSideGizmo()).Transform.Position);
+        Swipe(corner);
+        Vector2 scale = picture.GetVector2("scale");
+        Assert.NotEqual(new Vector2(100), scale);
+        Swipe(corner + new Vector2(100, 150));
+        Assert.Equal(scale, picture.GetVector2("scale"));
+
+        void Swipe(Vector2 pixel)
+        {
+            Host.MovePointer(pixel);
+            Host.Press(KeyCode.Mouse0);
+            Host.RunFrame();
+            MovePointer(pixel + new Vector2(40, 30));
+            Host.Release(KeyCode.Mouse0);
+            Host.RunFrame();
+        }
     }
 
     [Fact]

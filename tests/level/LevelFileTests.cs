@@ -81,6 +81,18 @@ public class LevelFileTests : LevelTest
         Assert.Null(filter["filter_Three"]);
     }
 
+    [Theory]
+    [InlineData("AddObject")]
+    [InlineData("AddParticle")]
+    public void Objects_and_particles_locked_to_the_camera_in_old_levels_keep_their_size_when_saved(string type)
+    {
+        string saved = Read($$"""
+            { "angleData": [], "settings": { "version": 12, "zoom": 120 }, "actions": [
+            { "floor": 0, "eventType": "{{type}}", "components": "\"scrLockToCamera\": {\"lockScale\": true}" }] }
+            """).Encode();
+        Assert.Equal(0.5f, Read(saved).decorations.Single().GetFloat("scaleMultiplier"));
+    }
+
     [Fact]
     public void Characters_that_are_not_tiles_are_removed_from_old_paths() =>
         Assert.Equal("RRUR", Read("""{ "pathData": "RR<U/R", "settings": { "version": 3 }, "actions": [] }""").pathData);

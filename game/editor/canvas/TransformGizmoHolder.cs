@@ -70,7 +70,7 @@ public abstract class TransformGizmoHolder : QuorBase
 
     private void UpdateHover(TransformGizmo? handle)
     {
-        if (Input.IsHeld(KeyCode.Mouse0)) return;
+        if (Input.IsHeld(KeyCode.Mouse0) && !Input.WentDown(KeyCode.Mouse0)) return;
         if (Interface.IsPointerTaken || QelEditorUtils.MouseOnScreenEdge) handle = null;
         if (handle != null || editor.lastHoveredGizmo.OrNull()?.holder == this) editor.lastHoveredGizmo = handle;
     }

@@ -47,7 +47,8 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// Pastes a setting for one tile only: the next tile gets the previous setting back, unless it has its own or is the last
-    /// one. Does nothing if there was no previous one of the same kind; the start tile's doesn't count.
+    /// one. Tiles whose colour is for that tile only are skipped. Does nothing if there was no previous setting of the same kind;
+    /// the start tile's doesn't count.
     /// </summary>
     private bool TryPasteForThisTileOnly(int tile, LevelEvent? copied, ref LevelEvent? previous)
     {
@@ -60,10 +61,10 @@ public sealed partial class scnEditor
         using var scope = new SaveStateScope(this);
         previous = CopyEvent(current, LevelEvent.NoFloor);
         ReplaceEventOn(tile, copied);
-        LevelEvent? next = FindFirstEvent(tile + 1, copied.eventType);
-        // If the next tile's colour is for that tile only, it doesn't end the pasted one.
-        if ((next ?? previous).GetBool("justThisTile")) events[^1]["justThisTile"] = true;
-        else if (next == null && tile < floors.Count - 2) events.Add(CopyEvent(previous, tile + 1));
+        int next = tile + 1;
+        while (FindFirstEvent(next, copied.eventType)?.GetBool("justThisTile") == true) next++;
+        if (previous.GetBool("justThisTile")) events[^1]["justThisTile"] = true;
+        else if (next < floors.Count - 1 && FindFirstEvent(next, copied.eventType) == null) events.Add(CopyEvent(previous, next));
         ShowPastedOn(tile, copied.eventType);
         return true;
     }

@@ -345,6 +345,7 @@ public sealed class InspectorPanel : QuorBase
             bool isVisible = !IsVisible(shown);
             using var scope = new SaveStateScope(editor);
             foreach (LevelEvent each in shown.isFake ? shown.realEvents : [shown]) editor.ShowEvent(each, isVisible);
+            editor.propertyControlDecorationsList.OrNull()?.RefreshItemsList(true);
         }
     }
 

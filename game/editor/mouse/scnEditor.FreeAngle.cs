@@ -31,7 +31,12 @@ public sealed partial class scnEditor
         List<scrFloor> tiles = lm.listFloors;
         float freeAngle = float.DegreesToRadians(freeAngleDeg);
         from.floorRenderer.SetAngle(MathF.PI / 2 - (float)from.entryangle, freeAngle);
-        if (from.seqID + 1 >= tiles.Count) return;
+        if (from.seqID + 1 >= tiles.Count)
+        {
+            // The path usually has a round end here. Show the arm that points in the aimed direction.
+            from.floorRenderer.SetHiddenArms(from.prevfloor is not { holdDistance: 0 }, false);
+            return;
+        }
         scrFloor next = tiles[from.seqID + 1];
         next.floorRenderer.SetAngle(freeAngle + MathF.PI, MathF.PI / 2 - (float)next.exitangle);
         var (sin, cos) = MathF.SinCos(freeAngle);

@@ -42,12 +42,12 @@ public sealed partial class scnEditor
         }
         evIndPosAtDragStart = draggedEvIndicator.circle.Transform.Position;
         levelEventsPanel.ShowPanelOfEvent(draggedEvIndicator.evnt);
-        if (draggedEvIndicator.editable) draggedEvIndicator.circle.Color = new Color(0.9f, 0.9f, 0.9f);
     }
 
     private void DragEventIndicator(EventIndicator indicator, Vector2 travel)
     {
-        if (!indicator.editable) return;
+        if (!indicator.editable || !dragging) return;
+        indicator.circle.Color = new Color(0.9f, 0.9f, 0.9f);
         Vector2 direction = (evIndPosAtDragStart - indicator.Transform.Position).xy() + travel;
         float rotationDeg = indicator.ClampedRotationDegToward(direction);
         indicator.Transform.EulerDeg = new Vector3(0, 0,

@@ -10,6 +10,8 @@ public sealed partial class scnEditor
 
     /// <summary>Whether the press counts as a drag, so that its release selects nothing.</summary>
     private bool dragging;
+    /// <summary>Whether the pointer has moved since the press, if only by a pixel.</summary>
+    private bool hasPointerMoved;
     private bool cancelDrag;
     /// <summary>Whether the editor has seen the current press. Presses on the pause menu, for example, don't count.</summary>
     private bool isPressed;
@@ -91,7 +93,7 @@ public sealed partial class scnEditor
         {
             if (!cancelDrag) DragCamera(DraggedCameraPosition());
         }
-        else dragging = cancelDrag = false;
+        else dragging = hasPointerMoved = cancelDrag = false;
     }
 
     private void ResetDragOrigin()
@@ -108,6 +110,8 @@ public sealed partial class scnEditor
         if (!IsPointerOverUI) Tweens.Kill(camera.Transform);
         pointerDownObjectType = PointerDownObjectType.None;
         draggedEvIndicator = null;
+        // Fingers don't hover, so find the handle that is under the pointer now.
+        decHandles.LateUpdate();
         // Ignore a handle that was hidden while the pointer was on it.
         draggingGizmo = lastHoveredGizmo.OrNull() is { Object.IsActive: true } handle ? handle : null;
         ResetDragOrigin();
@@ -149,9 +153,12 @@ public sealed partial class scnEditor
     {
         Vector2 pixels = Input.MousePosition - mousePosition0;
         // Zooming while the button is held doesn't count as a movement.
-        bool hasMoved = dragging || pixels != Vector2.Zero;
-        if (!cancelDrag) Drag(hasMoved ? PointerTravel : Vector2.Zero, pixels);
-        if ((cancelDrag || hasMoved) && !freeAngleMode) dragging = true;
+        hasPointerMoved |= pixels != Vector2.Zero;
+        // Selected objects can be moved by a single pixel. Otherwise, the pointer may slip a little during a click.
+        bool isDrag = pointerDownObjectType != PointerDownObjectType.None
+            ? hasPointerMoved : pixels.Length() > Interface.DragThreshold;
+        if ((cancelDrag || isDrag) && !freeAngleMode) dragging = true;
+        if (!cancelDrag) Drag(hasPointerMoved ? PointerTravel : Vector2.Zero, pixels);
     }
 
     private void Drag(Vector2 travel, Vector2 pixels)
@@ -162,7 +169,7 @@ public sealed partial class scnEditor
         else if (pointerDownObjectType == PointerDownObjectType.Decoration) DragDecorations(travel, ignoreModifiers: false);
         else if (travel != Vector2.Zero) DragCamera(DraggedCameraPosition());
         // Measure the drag from here, because keys may move the view before the pointer moves.
-        else ResetDragOrigin();
+        else if (!hasPointerMoved) ResetDragOrigin();
     }
 
     /// <summary>The camera position that puts the pressed point under the pointer.</summary>

@@ -18,7 +18,7 @@ public sealed class EditorMascot : QuorBase
     public static EditorMascot Make(RectTransform area)
     {
         Button button = Widgets.IconButton(area, "editor/mascot/off")
-            .WithTooltip("status.autoplay", QelEditorUtils.KeyComboToString(false, false, KeyCode.A));
+            .WithTooltip("status.autoplay", QelEditorUtils.KeyComboToString(false, false, alt: true, KeyCode.A));
         button.TakesFocus = false;
         var mascot = new EditorMascot { face = area.Object.FindChild("Icon")!.Get<Image>()! };
         button.Clicked += () => editor.ToggleAuto();

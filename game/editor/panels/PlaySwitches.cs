@@ -25,7 +25,7 @@ public sealed class PlaySwitches : QuorBase
         difficulty = EditorDifficultySelector.Make(difficultyArea);
         Mascot = EditorMascot.Make(AddSwitchArea(0));
         noFailButton = AddButton(1, "no-fail", () => editor.ToggleNoFail())
-            .WithTooltip("cls.option.NoFail", QelEditorUtils.KeyComboToString(false, false, KeyCode.N));
+            .WithTooltip("cls.option.NoFail", QelEditorUtils.KeyComboToString(false, false, alt: true, KeyCode.N));
         backToEditingButton = AddBackToEditingButton(bar);
         anyKeysButton = AddButton(2, "all-keys", () => editor.ToggleUnlockKeyLimiter()).WithTooltip("editor.name.anyKeys");
 

@@ -62,7 +62,7 @@ public sealed partial class scnEditor
 
     private void DrawHolds(bool unfillHolds) => lm.DrawHolds(unfillHolds);
 
-    private void DrawMultiPlanet()
+    internal void DrawMultiPlanet()
     {
         bool hasNothingToDraw = controller is { planetarySystem.planetsUsed: 2, dummyPlanets.Count: 0, multiPlanetLines.Count: 0 };
         if (!hasNothingToDraw) lm.DrawMultiPlanet(false);

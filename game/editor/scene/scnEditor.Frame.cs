@@ -6,7 +6,7 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateTileMeshes)]
 public sealed partial class scnEditor
 {
-    private const float BackupIntervalSeconds = 30, MinWheelDelta = 0.05f;
+    private const float BackupIntervalSeconds = 30;
 
     private double backupTimer;
 
@@ -78,10 +78,7 @@ public sealed partial class scnEditor
     {
         float wheel = Input.Wheel.Y;
         if (wheel == 0 || IsWindowOpen || IsPointerOverScrollView) return;
-        if (!QelInput.holdingControl)
-        {
-            if (MathF.Abs(wheel) > MinWheelDelta) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
-        }
+        if (!QelInput.holdingControl) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
         else if (Input.WheelStep > 0) topBar.speedIndicator.MoreSpeed();
         else if (Input.WheelStep < 0) topBar.speedIndicator.LessSpeed();
     }

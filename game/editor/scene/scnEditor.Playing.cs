@@ -69,7 +69,6 @@ public sealed partial class scnEditor
         customLevel.ReloadAssets(force: false, reloadDecorations: true);
         customLevel.Play(start.seqID);
         DrawHolds(false);
-        DrawMultiPlanet();
         DrawFloorNums();
         playSwitches.SetChangeable(false);
         customLevel.decManager.ShowEmptyDecorations(false);

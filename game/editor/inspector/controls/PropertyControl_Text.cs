@@ -65,6 +65,7 @@ public sealed class PropertyControl_Text : PropertyControl
             text = shown;
             return;
         }
+        if (propertyInfo.name.EndsWith("tag", StringComparison.OrdinalIgnoreCase)) RemoveExtraSpaces();
         // Evaluate the text only once. The result of a calculation may exceed the limits, and would be clamped if it were read
         // again.
         object value = ReadTypedValue();
@@ -72,6 +73,10 @@ public sealed class PropertyControl_Text : PropertyControl
         Store(value);
         (parentControl as PropertyControl_Slider)?.UpdateSliderFromField();
     }
+
+    /// <summary>An extra space would add an empty tag, which matches all events without a tag.</summary>
+    private void RemoveExtraSpaces() => inputField.Value =
+        string.Join(' ', inputField.Value.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries));
 
     protected override void Write(LevelEvent evnt, object? value)
     {
@@ -111,10 +116,13 @@ public sealed class PropertyControl_Text : PropertyControl
         selectables.AddRange([buttons.linkFloorIDButton, buttons.goToFloorButton]);
     }
 
-    /// <summary>Stores the name and looks up artists after each change. All the typing is one undo step.</summary>
+    /// <summary>
+    /// Stores the name and looks up artists after each change. All the typing is one undo step, unless the level is saved in
+    /// between.
+    /// </summary>
     private void OnArtistTyped(string typed)
     {
-        Store(typed, skipsUndoStep: hasSavedUndoStep);
+        Store(typed, skipsUndoStep: hasSavedUndoStep && editor.unsavedChanges);
         hasSavedUndoStep = true;
         editor.settingsPanel.ToggleArtistPopup(typed, this);
         // Escape has restored the old name, so there is nothing to look up.
