@@ -90,7 +90,10 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
 
     private void ChangePicture(scrVisualDecoration image)
     {
-        if (targetImageFilename is { } name) image.SetSprite(image.manager.FindImage(name), TextureManager.ImageOptions.None);
+        // In players' levels, ignore the decoration's smoothing: it is on by default, so pixel art that relies on hard pixels may
+        // have it, too.
+        TextureManager.ImageOptions options = isOfficialLevel ? TextureManager.ImageOptions.Smooth : TextureManager.ImageOptions.None;
+        if (targetImageFilename is { } name) image.SetSprite(image.manager.FindImage(name), options);
         if (targetMaskingType is { } type) image.SetMaskingType(type);
         if (targetUseMaskingDepth is { } hasRange) image.useMaskingDepth = hasRange;
         image.SetMaskingDepth(targetMaskingFrontDepth, targetMaskingBackDepth);

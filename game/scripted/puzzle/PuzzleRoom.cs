@@ -53,10 +53,28 @@ public sealed class PuzzleRoom : QuorBase
     {
         lastTile = floor;
         if (landedOn.Add(floor) && floor.unstable) Dip(floor);
-        if (isStuck || floor.isportal || listFloors.Exists(other => IsLandableNeighbour(other, floor))) return;
+        if (isStuck || CanGoOn(floor)) return;
         isStuck = true;
         Tweens.Call(StuckDelaySeconds, OfferRetry).WithTarget(this);
     }
+
+    /// <summary>
+    /// Whether the planets can still reach an exit, or another tile that holds a single step. If not, nothing can change any
+    /// more.
+    /// </summary>
+    private bool CanGoOn(scrFloor current)
+    {
+        List<scrFloor> reachable = [current];
+        for (int i = 0; i < reachable.Count; i++)
+        {
+            scrFloor tile = reachable[i];
+            if (IsExit(tile) || tile.unstable && tile != current) return true;
+            reachable.AddRange(listFloors.FindAll(other => IsLandableNeighbour(other, tile) && !reachable.Contains(other)));
+        }
+        return false;
+    }
+
+    private static bool IsExit(scrFloor floor) => floor.isportal || floor.Get<CustomTileIcon>().Exists();
 
     private static bool IsLandableNeighbour(scrFloor other, scrFloor floor)
     {
@@ -64,7 +82,7 @@ public sealed class PuzzleRoom : QuorBase
         return other.isLandable && MathF.Abs(Vector3.Distance(other.startPos, floor.startPos) - controller.tileSize) < tolerance;
     }
 
-    /// <summary>Offers to restart the room with the next press. Called when there is no tile to step on any more.</summary>
+    /// <summary>Offers to restart the room with the next press. Called when no tile within reach leads on.</summary>
     private static void OfferRetry()
     {
         if (controller.currentState != States.PlayerControl) return;

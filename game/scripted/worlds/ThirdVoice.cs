@@ -8,6 +8,9 @@ public sealed class ThirdVoice : StoryPiece
 {
     private const int PlanetCount = 3;
     private const float FlightBeats = 4, DiscSize = 0.5f, GlowSize = 2, ArcHeight = 0.8f;
+    /// <summary>The firefly is in front of the guide planet, which has the same order, and behind the player's planets.</summary>
+    private const int Order = -1;
+    private const float PositionZ = -0.01f;
     private static readonly Color goldColor = Color.Hex("FFC857"), tailColor = Color.Hex("FFE9A8");
 
     [Part] private Transform home = null!, firefly = null!;
@@ -19,8 +22,8 @@ public sealed class ThirdVoice : StoryPiece
 
     public override void SetUp()
     {
-        WorldParts.Shape(firefly, "Glow", new Material("Shapes/Glow"), 0, "FloorCover").Transform.LocalScale = new Vector3(GlowSize, GlowSize, 1);
-        WorldParts.Shape(firefly, "Disc", new Material("Shapes/Disc"), 1, "FloorCover").Transform.LocalScale = new Vector3(DiscSize, DiscSize, 1);
+        WorldParts.Shape(firefly, "Glow", new Material("Shapes/Glow"), Order, "Default").Transform.LocalScale = new Vector3(GlowSize, GlowSize, 1);
+        WorldParts.Shape(firefly, "Disc", new Material("Shapes/Disc"), Order, "Default").Transform.LocalScale = new Vector3(DiscSize, DiscSize, 1);
         foreach (SpriteRenderer shape in firefly.Object.GetAllInChildren<SpriteRenderer>()) shape.Color = goldColor;
         scrFloor? first = null;
         foreach (scrFloor tile in lm.listFloors)
@@ -44,8 +47,9 @@ public sealed class ThirdVoice : StoryPiece
         foreach ((scrFloor first, scrFloor after) in parts)
         {
             double approachStartBeat = BeatOf(first) - FlightBeats, returnStartBeat = BeatOf(after);
-            if (songBeat > approachStartBeat && songBeat < approachStartBeat + FlightBeats)
-                Fly(JoiningPosition(first), (float)(songBeat - approachStartBeat) / FlightBeats);
+            // The third planet joins with the press, which may be early or late.
+            if (songBeat > approachStartBeat && controller.currentSeqID < first.seqID)
+                Fly(JoiningPosition(first), Math.Min(1, (float)(songBeat - approachStartBeat) / FlightBeats));
             else if (after.nextfloor.Exists() && songBeat > returnStartBeat && songBeat < returnStartBeat + FlightBeats)
                 Fly(after.Transform.Position, 1 - (float)(songBeat - returnStartBeat) / FlightBeats);
         }
@@ -63,7 +67,7 @@ public sealed class ThirdVoice : StoryPiece
     {
         firefly.Object.SetActive(true);
         firefly.Position = Vector3.Lerp(home.Position, pathPosition, Motion.SmoothStep(progress, 0, 1))
-            + new Vector3(0, ArcHeight * MathF.Sin(MathF.PI * progress), 0);
+            + new Vector3(0, ArcHeight * MathF.Sin(MathF.PI * progress), PositionZ);
     }
 
     /// <summary>

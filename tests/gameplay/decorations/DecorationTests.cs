@@ -132,6 +132,21 @@ public class DecorationTests : PlayTest
         }
     }
 
+    /// <summary>Smoothing is on by default, so it says nothing about pictures that only events show.</summary>
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData("1-1", true)]
+    public void Pictures_set_by_events_are_smooth_only_in_the_games_own_levels(string? internalLevel, bool isSmooth)
+    {
+        scrDecoration arrow = LoadArrow("\"depth\": 0",
+            "{\"floor\": 1, \"eventType\": \"MoveDecorations\", \"tag\": \"it\", \"decorationImage\": \"arrow.png\"}");
+        GCS.internalLevelName = internalLevel;
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID > 1);
+        Assert.Equal(isSmooth, arrow.childTransform.Get<SpriteRenderer>()!.Sprite!.Texture.IsSmooth);
+    }
+
     [Fact]
     public void Decorations_without_a_picture_can_have_a_hitbox()
     {

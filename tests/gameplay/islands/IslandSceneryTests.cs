@@ -146,6 +146,18 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Assert.Same(paper.palettes[PaintBoxScore.PanChanges.First().Pan + 1], paper.paletteCam.Get<PaletteFilter>()!.palette);
     }
 
+    /// <summary>The level only restarts when the settings are closed.</summary>
+    [Fact]
+    public void The_quality_can_be_raised_while_the_ink_level_is_open()
+    {
+        Persistence.visualQuality = VisualQuality.Low;
+        Load("XI-X");
+        int errors = Log.ErrorCount;
+        Persistence.visualQuality = VisualQuality.High;
+        Frames(2);
+        Assert.Equal(errors, Log.ErrorCount);
+    }
+
     [Fact]
     public void With_reduced_effects_the_hare_also_sleeps_with_closed_eyes()
     {

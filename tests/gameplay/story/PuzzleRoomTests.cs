@@ -89,11 +89,15 @@ public class PuzzleRoomTests : PlayTest
         Assert.True(Controller.transitioningLevel);
     }
 
-    [Fact]
-    public void If_no_other_tile_is_within_reach_the_run_fails_and_a_press_restarts_the_room()
+    /// <summary>In the second case, five tiles are still within reach, but none of them leads to the exit.</summary>
+    [Theory]
+    [InlineData(PuzzleTestRoom.SceneName, "rruurl")]
+    [InlineData("TP-1", "rrdduuuud")]
+    public void If_nothing_leads_to_the_exit_any_more_the_run_fails_and_a_press_restarts_the_room(string scene, string way)
     {
-        Enter();
-        Walk("rruurl");
+        Scenes.Load(scene);
+        WaitForControl();
+        Walk(way);
         Assert.Equal(States.PlayerControl, Controller.currentState);
         RunUntil(static () => Controller.currentState == States.Fail2);
         Assert.Equal(QelString.Get("status.pressToRetry"), QuorBase.uiController.txtPressToStart.Content);

@@ -62,6 +62,23 @@ public class WorldRoadTests : PlayTest
         }
     }
 
+    /// <summary>A camera move completes a running one at once, so the picture would jerk.</summary>
+    [Fact]
+    public void No_camera_move_of_the_featured_levels_interrupts_another()
+    {
+        // Moves slow down at the end, so players don't see the last bit completed early.
+        const double toleranceSeconds = 0.2;
+        foreach (FeaturedLevel level in FeaturedLevels.All)
+        {
+            Load(Content.PathOf($"FeaturedLevels/{level.Id}/main.korvex"));
+            ffxCameraPlus[] moves = [.. Tiles.SelectMany(static tile => tile.plusEffects).OfType<ffxCameraPlus>()
+                .Where(static move => move.positionUsed).OrderBy(static move => move.startTime)];
+            Assert.NotEmpty(moves);
+            Assert.DoesNotContain(moves.Zip(moves.Skip(1)), static pair =>
+                pair.First.startTime + pair.First.duration > pair.Second.startTime + toleranceSeconds);
+        }
+    }
+
     /// <summary>Levels in which later tiles drop or rise into place.</summary>
     [Theory]
     [InlineData("levels/2/sub3")]

@@ -35,9 +35,7 @@ public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel
         using var dividerPaint = new SKPaint
             { Color = SKColor.Parse("f6ecd8"), IsAntialias = true, StrokeWidth = DividerWidth * width, Style = SKPaintStyle.Stroke };
         canvas.DrawLine(top, bottom, dividerPaint);
-        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream file = File.Create(Path.Combine(folder, Name, "portal.png"));
-        png.SaveTo(file);
+        PictureFile.Save(Path.Combine(folder, Name, "portal.png"), surface);
 
         SKImage LoadPortal(int level) => SKImage.FromEncodedData(Path.Combine(folder, level.ToString(), "portal.png"));
     }

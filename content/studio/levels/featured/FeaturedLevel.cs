@@ -66,7 +66,9 @@ public sealed record FeaturedLevel(int Id, string Title, ShortSong Song)
         }
         var stage = new Stage(level.Draft, [.. tunes.SelectMany((tune, line) =>
             tune.Notes.Select((note, i) => new Stage.Step(tiles[line] + i, line, note)))]);
-        foreach (Stage.Step bar in stage.BarStarts.Where(bar => bar.Note.Beat > 0 && bar != stage.Steps[^1]))
+        // The next line's move may begin with the last note, and would abruptly complete a running one.
+        foreach (Stage.Step bar in stage.BarStarts.Where(bar =>
+            bar.Note.Beat > 0 && bar.Note.Beat + MoveAheadBeats <= tunes[bar.Line].Notes[^1].Beat))
             level.MoveCameraAhead(bar.Tile, MoveAheadBeats);
         Scene(stage);
         return level.Draft;

@@ -216,8 +216,6 @@ public static class FeaturedLevels
         };
         surface.Canvas.Scale(IconSize / IconUnits);
         surface.Canvas.DrawPath(drawing, pen);
-        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream file = File.Create(path);
-        png.SaveTo(file);
+        PictureFile.Save(path, surface);
     }
 }

@@ -90,8 +90,6 @@ public static class Drawings
         surface.Canvas.DrawImage(image, -frame.Left * SheetPainter.PixelsPerSvgUnit - origin.X,
             (frame.Bottom + frame.Height) * SheetPainter.PixelsPerSvgUnit - pixels.Height + origin.Y,
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream file = File.Create(path);
-        png.SaveTo(file);
+        PictureFile.Save(path, surface);
     }
 }

@@ -149,7 +149,10 @@ public sealed class LevelBuilder
         (double x, double y) = Road.OffsetBetween(from, to);
         double length = Math.Max(1, Math.Sqrt(x * x + y * y));
         double leadFactor = 1 + 0.8 * Math.Max(0, 2 * length / Road.CountHalfTurns(from, to) - MinTilesPerTurnForExtraLead);
-        return (CameraLeadTiles * leadFactor * x / length, VerticalCameraLeadTiles * leadFactor * y / length + CameraOffsetY);
+        return (Round(CameraLeadTiles * leadFactor * x / length), Round(VerticalCameraLeadTiles * leadFactor * y / length + CameraOffsetY));
+
+        // Sines that should be 0 leave a tiny remainder, which differs between systems. Adding 0 turns -0 into 0.
+        static double Round(double value) => Math.Round(value, 12) + 0.0;
     }
 
     /// <summary>Forgives misses from one tile up to another, because something new is tried there.</summary>

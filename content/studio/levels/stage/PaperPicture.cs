@@ -32,9 +32,7 @@ public sealed record PaperPicture(string Name, string LightOutline, string Shade
         FillOutline(surface.Canvas, LightOutline, SKColors.White);
         DrawLines(surface.Canvas, Lines, SKBlendMode.SrcOver);
         DrawLines(surface.Canvas, ErasedLines, SKBlendMode.Clear);
-        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream file = File.Create(Path.Combine(folder, Name + ".png"));
-        png.SaveTo(file);
+        PictureFile.Save(Path.Combine(folder, Name + ".png"), surface);
     }
 
     private void DrawLines(SKCanvas canvas, string lines, SKBlendMode mode)

@@ -11,7 +11,7 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
     private const float HalfWidth = 6.4f, PositionY = -0.55f, Steepness = 0.34f, Slant = 0.45f, LineWidth = 0.065f;
     private const int Order = 190, SmoothingPasses = 3;
 
-    private PenStroke stroke;
+    private PenStroke? stroke;
 
     public override void SetUp()
     {
@@ -22,16 +22,13 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
         for (int i = 0; i < SmoothingPasses; i++) points = RoundCorners(points);
         double startBeat = level.BeatOf(lm.listFloors[^1]) + WaitBeats;
         stroke = new PenStroke(new DrawnLine(level.scenery.Transform, points, LineWidth, InkPicture.Ink, Order), startBeat, startBeat + SignBeats);
-        sheets.Strokes.Add(stroke);
+        sheets.Strokes.Add(stroke.Value);
     }
 
     /// <summary>The signature replaces the look back at the path that usually follows a win.</summary>
     public override void Start() => controller.canShowCompletedPath = IsMotionReduced;
 
-    public override void Update()
-    {
-        if (!IsMotionReduced) stroke.Show(songBeat, 1);
-    }
+    public override void Update() => stroke?.Show(songBeat, 1);
 
     private Vector3 ToSignature(Vector3 position, float pathWidth)
     {

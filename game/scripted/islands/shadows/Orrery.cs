@@ -12,7 +12,7 @@ public sealed class Orrery : StoryPiece
     /// <summary>
     /// How much larger the orbits are at first, and how much animals and planets grow in front of the sun and shrink behind it.
     /// </summary>
-    private const float EntryOrbitGrowth = 1.6f, DepthGrowth = 0.22f, SpotSize = 1.05f, AnimalOffsetY = -0.15f;
+    private const float EntryOrbitGrowth = 8, DepthGrowth = 0.22f, SpotSize = 1.05f, AnimalOffsetY = -0.15f;
     /// <summary>The sun is between BehindOrder and InFrontOrder.</summary>
     private const int OrbitOrder = 5, BehindOrder = 10, InFrontOrder = 200, OrdersPerAnimal = 8;
     /// <summary>On screens that are narrower than this, the orbits are narrower too.</summary>

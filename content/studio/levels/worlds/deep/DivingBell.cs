@@ -60,7 +60,7 @@ internal static class DivingBell
     {
         const double from = 28, beats = 1.5, height = 3.2;
         foreach (Actor part in stage.All("bell").Concat([stage["bell"], stage["jar"], stage["shine"], stage["beam-light"]]))
-            part.Go(from, beats, y: part.At(from).Y + height);
+            part.Go(from, beats, y: part.At(from).Y + height, isEssential: true);
     }
 
     /// <summary>A bubble rises on each note that is shorter than a beat.</summary>

@@ -47,7 +47,8 @@ internal static class SnowedIn
     private static (Vector2 Position, double Size) PositionAt(double progress)
     {
         float t = (float)progress;
-        Vector2 position = Vector2.Lerp(Vector2.Lerp(woods, meadow, t), Vector2.Lerp(meadow, threshold, t), t);
+        // Vector2.Lerp would round differently on some processors, and so change the level's file.
+        Vector2 position = (1 - t) * (1 - t) * woods + 2 * t * (1 - t) * meadow + t * t * threshold;
         return (position, NearSize + (FarSize - NearSize) * (position.Y - woods.Y) / (threshold.Y - woods.Y));
     }
 

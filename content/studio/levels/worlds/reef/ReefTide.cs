@@ -109,9 +109,10 @@ internal static class ReefTide
     private static void SwimAway(Stage stage, double beat)
     {
         const double beyond = 24;
-        stage["ray-0"].Go(beat, RestBeats, -beyond, ease: "InSine");
-        stage["shoal"].Go(beat, RestBeats, beyond, ease: "InSine");
-        foreach (Actor actor in stage.All("light").Concat([stage["hull"], stage["rope"], stage["anchor"]])) actor.Go(beat + 2, 1, opacity: 0);
+        stage["ray-0"].Go(beat, RestBeats, -beyond, ease: "InSine", isEssential: true);
+        stage["shoal"].Go(beat, RestBeats, beyond, ease: "InSine", isEssential: true);
+        foreach (Actor actor in stage.All("light").Concat([stage["hull"], stage["rope"], stage["anchor"]]))
+            actor.Go(beat + 2, 1, opacity: 0, isEssential: true);
     }
 
     /// <summary>In the verses under water, the rooms in the shell of the snail from 2-2 light up one by one.</summary>
