@@ -184,8 +184,10 @@ public partial class scrController
     /// <summary>Brings the level into the state that playing up to a tile would have left.</summary>
     private void ReplayUpTo(int checkpoint)
     {
-        for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
-        Tweens.CompleteAll();
+        Tweens.RunAndComplete(() =>
+        {
+            for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
+        });
         // The planet shown while waiting must be the one that starts.
         planetarySystem.chosenPlanet = SimulatePlanetsUpTo(lm.listFloors, checkpoint);
         chosenPlanet.cosmeticRadius = 0;
