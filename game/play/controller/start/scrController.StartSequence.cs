@@ -24,6 +24,7 @@ public partial class scrController
         ShowCaption();
         if (!customLevel.Exists()) lm.CalculateFloorEntryTimes();
         chosenPlanet.FirstFloorAngleSetup();
+        planetarySystem.ColorPlanets();
 
         HashSet<Component> filters = FindLevelFilters();
         foreach (Component filter in filters) filter.Enabled = true;
@@ -94,10 +95,10 @@ public partial class scrController
             lm.CalculateFloorAngleLengths();
             CountRequiredFastPresses();
         }
-        chosenPlanet.FirstFloorAngleSetup();
+        if (!startsInMiddle) chosenPlanet.FirstFloorAngleSetup();
         conductor.hasSongStarted = false;
         if (customLevel.Exists()) hitTextContainer.OrNull()?.SetActive(true);
-        planetarySystem.ColorPlanets();
+        if (isLevelEditor || !gameworld) planetarySystem.ColorPlanets();
         mistakesManager.RevertToLastCheckpoint();
     }
 
