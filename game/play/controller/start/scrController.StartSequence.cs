@@ -34,6 +34,7 @@ public partial class scrController
 
         PrepareEffects();
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
+        else if (customLevel.Exists() && camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
         pressToStart?.ShowText();
         if (customLevel.Exists())
