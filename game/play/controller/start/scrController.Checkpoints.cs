@@ -219,7 +219,7 @@ public partial class scrController
             if (effect is ffxCheckpoint)
             {
                 floor.floorIcon = FloorIcon.Checkpoint;
-                floor.UpdateIconSprite(false);
+                floor.UpdateIconSprite(true);
             }
             else if (effect is { runOnHit: true, triggered: false }) effect.StartEffect();
         }
