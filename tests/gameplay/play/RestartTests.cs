@@ -116,6 +116,23 @@ public class RestartTests() : PlayTest(hasPictures: true)
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
     }
 
+    /// <summary>The game is paused before the song has been scheduled, or just after that.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(10)]
+    public void Practice_that_follows_a_pause_right_after_the_start_waits_for_a_press(int framesBeforePause)
+    {
+        LoadNew("0, 0, 0, 0, 0, 0");
+        Frames(60);
+        Tap();
+        Frames(framesBeforePause);
+        Assert.True(Controller.TogglePauseGame());
+        Controller.SetPracticeMode(true);
+        RunUntil(static () => !Controller.transitioningLevel && !scnGame.instance.isLoading);
+        Frames(120);
+        Assert.Equal((States.Start, false), (Controller.currentState, scrConductor.instance!.hasSongStarted));
+    }
+
     private void LoadAndWait(string level, int fromTile)
     {
         if (level.Length > 0) Load(level, fromTile);
