@@ -8,7 +8,6 @@ public partial class scrController
     /// <summary>Number of starts from a checkpoint in the current run; in practice mode, number of attempts.</summary>
     public static int checkpointsUsed;
 
-    private int takeOverTile;
     public int customCheckpoint;
     /// <summary>Volume of the song, to which it fades in after a start in the middle.</summary>
     public float startVolume = 1;
@@ -30,9 +29,9 @@ public partial class scrController
 
     /// <summary>
     /// Whether the player took over on this tile without pressing a key for it, for example at the start of the run, after a
-    /// pause, or after automatic tiles and a midspin.
+    /// pause or auto-play, or after automatic tiles and a midspin.
     /// </summary>
-    internal bool PlayerTookOverOn(scrFloor floor) => gameworld && floor.seqID == takeOverTile;
+    internal bool PlayerTookOverOn(scrFloor floor) => gameworld && floor.seqID == run.TakeOverTile;
 
     /// <summary>
     /// Moves planets, song and effects to a tile. The song starts some beats before the tile, unless told not to.

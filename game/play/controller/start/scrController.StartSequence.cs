@@ -115,12 +115,11 @@ public partial class scrController
 
     private void OnMusicScheduled()
     {
-        takeOverTile = 0;
         if (GCS.checkpointNum != 0)
         {
             conductor.hasSongStarted = true;
             Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: startsWithoutLeadIn);
-            takeOverTile = currentSeqID;
+            run.TakeOverTile = currentSeqID;
             ChangeState(States.Checkpoint);
             scrDebugHUDMessage.Log("OnMusicStart");
             if (isLevelEditor) uiController.FadeFromBlack(1);
