@@ -97,9 +97,6 @@ public static class Tweens
 
     public static void Complete(object targetOrId) => ForEach(tween => Matches(tween, targetOrId), static tween => tween.Complete());
 
-    /// <summary>Completes all playing tweens, except endless ones.</summary>
-    public static void CompleteAll() => ForEach(static tween => tween.IsPlaying, static tween => tween.Complete());
-
     public static bool IsTweening(object targetOrId) => running.Exists(tween => tween.IsPlaying && Matches(tween, targetOrId));
 
     internal static void AddAgain(Tween tween)

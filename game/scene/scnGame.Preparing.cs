@@ -14,7 +14,11 @@ public sealed partial class scnGame
         if (events != null) AddImageBackgrounds(floors, events);
         foreach (scrFloor tile in floors) GroupEffectsByTrigger(tile, scheduler.effects);
         if (seqID == 0) scheduler.ScrubToTime(0);
-        else ScheduleCheckpointEffects(floors, seqID, scheduler.effects);
+        else
+        {
+            ScheduleCheckpointEffects(floors, seqID, scheduler.effects);
+            ScheduleCameraMovesAfterFields(seqID, scheduler.effects);
+        }
         // Effects that are due before the song starts run in the order of their tiles if a run starts on the first tile. Use the
         // same order for runs from the middle.
         scheduler.effects =
@@ -109,6 +113,28 @@ public sealed partial class scnGame
             effect.startTime = Math.Min(effect.startTime, latestStart);
             effect.triggered = false;
             scheduled.Add(effect);
+        }
+    }
+
+    /// <summary>
+    /// For runs from the middle: schedules the camera moves that the ends of earlier free-roam fields would have made, see
+    /// <see cref="scrController.MoveCameraToTile"/>.
+    /// </summary>
+    private static void ScheduleCameraMovesAfterFields(int seqID, List<ffxPlusBase> scheduled)
+    {
+        foreach (scrFloor field in lm.listFreeroamStartTiles)
+        {
+            if (field.seqID >= seqID || field.nextfloor is not { } next) continue;
+            double beats = field.freeroamEndEarlyBeats, beatSeconds = 60 / conductor.bpm;
+            var move = next.Add<ffxCameraPlus>();
+            move.isSkippedWhileFollowing = true;
+            move.startTime = next.entryTime - beats * beatSeconds / field.speed;
+            move.duration = (float)(beats * beatSeconds / next.speed / 2 / conductor.song.Pitch);
+            move.ease = field.freeroamEndEase;
+            move.movementType = CamMovementType.Tile;
+            move.rotationUsed = false;
+            move.targetZoom = 1;
+            scheduled.Add(move);
         }
     }
 

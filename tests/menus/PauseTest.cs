@@ -12,7 +12,8 @@ public abstract class PauseTest : PlayTest
     {
         QelC.auto = true;
         Start();
-        RunUntil(() => SongTime > atSeconds);
+        // While the level is still covered after a restart, it can't be paused.
+        RunUntil(() => SongTime > atSeconds && !scrUIController.instance!.transitionPanel.Object.IsActive);
         Pause();
     }
 

@@ -29,6 +29,8 @@ public sealed class ffxCameraPlus : ffxPlusBase
     /// Whether the effect also runs with reduced effects in scenes without a level file. In level files, all camera moves do.
     /// </summary>
     public bool dontDisable;
+    /// <summary>Whether the effect does nothing while the camera follows the planets.</summary>
+    public bool isSkippedWhileFollowing;
     /// <summary>Target position of the parent.</summary>
     public Vector2 finalPos;
 
@@ -92,6 +94,7 @@ public sealed class ffxCameraPlus : ffxPlusBase
 
     public override void StartEffect()
     {
+        if (isSkippedWhileFollowing && cam.followMode) return;
         if (KeepsOmittedAxis()) movementTypeUsed = false;
         CompleteRunningMoves();
         AdjustDurationForHardbake();

@@ -32,6 +32,8 @@ public sealed class ffxDamageRat : ffxPlusBase
     private void Hurl(scrFloor tile, float seconds)
     {
         targetFloors.Add(tile);
+        // While a run from the middle is being prepared, leave the tile on the path.
+        if (ctrl.currentState < States.Countdown) return;
         tile.Transform.SetParent(target);
         tile.Transform.MoveLocallyTo(Vector3.Zero, seconds, Ease.InCubic);
         tile.Transform.TurnLocallyTo(Chance.Range(-180, 179), seconds, Ease.InCubic);

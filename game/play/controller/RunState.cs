@@ -22,6 +22,11 @@ public sealed class RunState
     /// several taps.
     /// </summary>
     public int LastAutoHitTile = -1;
+    /// <summary>
+    /// The last tile on which the player took over without pressing a key for it, so that a hold there ends by itself. During
+    /// auto-play, the current tile.
+    /// </summary>
+    public int TakeOverTile;
 
     /// <summary>
     /// Index of the next free-roam field to end, and the play time in seconds, which is only counted while there is such a field.

@@ -39,7 +39,7 @@ public partial class scrController
         Enabled = !paused;
         Time.Scale = paused ? 0 : 1;
         // If the player released a hold in order to pause, it ends by itself, like a hold on which a run starts.
-        if (!paused && IsOnManualHold && ValidInputWasReleased()) takeOverTile = currentSeqID;
+        if (!paused && IsOnManualHold && ValidInputWasReleased()) run.TakeOverTile = currentSeqID;
         if (!isLevelEditor) ShowPauseMenu(paused);
         PauseVideo(paused);
         return paused;

@@ -133,7 +133,7 @@ public partial class scrPlanet : QuorBase
 
     internal void ResetOrbit()
     {
-        cosmeticRadius = 0;
+        cosmeticRadius = cosmeticAngle = 0;
         angle = snappedLastAngle = targetExitAngle = cachedAngle = 0;
         storedPosition = Vector3.Zero;
         iFrames = 0;

@@ -80,7 +80,7 @@ public sealed class ThirdVoice : StoryPiece
         if (!ring.Contains(red)) red = ring.Find(planet => planet != blue)!;
         if (!ring.Contains(blue)) blue = ring.Find(planet => planet != red)!;
         third = ring.Find(planet => planet != red && planet != blue) ?? third;
-        // The first press resets all colours, so paint the planets again when the state changes.
+        // A start in the middle may give all planets the player's special look, so paint them again when the state changes.
         if (planets == (red, blue, third) && paintedState == controller.currentState) return;
         (planets, paintedState) = ((red, blue, third), controller.currentState);
         Paint();

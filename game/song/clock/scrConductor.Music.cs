@@ -53,6 +53,8 @@ public sealed partial class scrConductor
 
     public void Rewind()
     {
+        startMusicSequence?.Stop();
+        songStartRoutine?.Stop();
         crotchetAtStart = 0;
         beatNumber = barNumber = 0;
         hasSongStarted = getSpectrum = hasSearchedForListeners = false;

@@ -55,6 +55,14 @@ public class CellarLevelTests : PlayTest
         Assert.Equal(expected, Look());
     }
 
+    [Fact]
+    public void A_start_on_the_second_checkpoint_leaves_the_tiles_before_it_on_the_path()
+    {
+        Load(Cellar, fromTile: 113);
+        Frames(60);
+        Assert.Equal(1.5f, Vector3.Distance(Tiles[112].Transform.Position, Tiles[113].Transform.Position), 0.01f);
+    }
+
     /// <summary>The level's events need full effects. The scenery that scripts add around them is reduced.</summary>
     [Fact]
     public void With_reduced_effects_torches_burn_steadily_and_flashes_are_faint()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
 
@@ -31,6 +32,27 @@ public class CheckpointTests : PlayTest
         Play(KeyScript.WithDelay(0, Tiles, pitch: 1, tile));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1 - tile, Hits(HitMargin.Perfect));
+    }
+
+    /// <summary>On tile 3, an additional planet is the pivot. Its colour depends on those that the player has chosen.</summary>
+    [Fact]
+    public void At_the_press_that_starts_a_run_in_the_middle_the_waiting_planet_keeps_its_position_and_colour()
+    {
+        Persistence.SetPlayerColor(new Color(0.6f, 0.2f, 0.9f), red: true);
+        Persistence.SetPlayerColor(new Color(0.1f, 0.8f, 0.8f), red: false);
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3}""", fromTile: 3);
+        Frames(60);
+        scrPlanet planet = Controller.chosenPlanet;
+        Assert.True(planet.isExtra);
+        (Vector3, Color) waiting = PositionAndColor();
+        Host.Press(KeyCode.Space);
+        while (Controller.currentState != States.Checkpoint)
+        {
+            Assert.Equal(waiting, PositionAndColor());
+            Host.RunFrame();
+        }
+
+        (Vector3, Color) PositionAndColor() => (planet.Transform.Position, planet.planetRenderer.GetPlanetColor());
     }
 
     [Fact]

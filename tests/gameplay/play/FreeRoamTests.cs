@@ -54,6 +54,21 @@ public class FreeRoamTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
+    [Theory]
+    [InlineData(100)]
+    [InlineData(50)]
+    public void On_the_way_out_of_a_field_deadly_decorations_are_harmless_at_any_pitch(int pitch)
+    {
+        LoadNew("0, 0, 0, 0", $$"""{{Field}}, {"floor": 3, "eventType": "PositionTrack", "positionOffset": [8, 0]}""",
+            settings: $", \"pitch\": {pitch}", decorations: """
+            {"floor": 3, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Tile", "position": [-1, -1],
+            "parallax": [0, 0], "hitbox": "Kill"}
+            """);
+        Start();
+        Play(KeyScript.WithDelay(0, Tiles, pitch / 100.0));
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
     [Fact]
     public void Unplugging_the_game_pad_in_use_also_pauses_the_game_on_a_field()
     {

@@ -124,6 +124,18 @@ public class HoldTests : PlayTest
         Assert.InRange(SongTime, Tiles[3].entryTime - 0.01, Tiles[3].entryTime + 0.02);
     }
 
+    [Fact]
+    public void A_hold_during_which_autoplay_is_switched_off_ends_by_itself()
+    {
+        LoadNew("0, 0, 0, 0", Hold);
+        QelC.auto = true;
+        Start();
+        RunUntil(() => SongTime > Tiles[2].entryTime + 0.2);
+        QelC.auto = false;
+        Play(new KeyScript([(Tiles[4].entryTime, 0)]));
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
     [Theory]
     [InlineData("""{"floor": 3, "eventType": "Hold", "duration": 1}""")]
     [InlineData("""{"floor": 3, "eventType": "Multitap", "taps": 3}""")]

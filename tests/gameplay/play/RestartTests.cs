@@ -102,6 +102,37 @@ public class RestartTests() : PlayTest(hasPictures: true)
         Assert.False(scrUIController.instance!.isWipingToBlack);
     }
 
+    /// <summary>At this slow tempo, the planets are still easing into the pause when the run is stopped.</summary>
+    [Fact]
+    public void No_planet_jumps_in_the_run_after_one_that_was_stopped_during_a_pause()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0", """{"floor": 4, "eventType": "Pause", "duration": 1}""", settings: ", \"bpm\": 30");
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID == 4);
+        BeginAgain();
+        QelC.auto = false;
+        Start();
+        Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
+    }
+
+    /// <summary>The game is paused before the song has been scheduled, or just after that.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(10)]
+    public void Practice_that_follows_a_pause_right_after_the_start_waits_for_a_press(int framesBeforePause)
+    {
+        LoadNew("0, 0, 0, 0, 0, 0");
+        Frames(60);
+        Tap();
+        Frames(framesBeforePause);
+        Assert.True(Controller.TogglePauseGame());
+        Controller.SetPracticeMode(true);
+        RunUntil(static () => !Controller.transitioningLevel && !scnGame.instance.isLoading);
+        Frames(120);
+        Assert.Equal((States.Start, false), (Controller.currentState, scrConductor.instance!.hasSongStarted));
+    }
+
     private void LoadAndWait(string level, int fromTile)
     {
         if (level.Length > 0) Load(level, fromTile);

@@ -67,6 +67,14 @@ public class RunTests : PlayTest
     }
 
     [Fact]
+    public void The_view_shows_the_planets_before_the_first_press_if_the_level_has_moved_its_first_tile()
+    {
+        LoadNew("0, 0", """{"floor": 0, "eventType": "PositionTrack", "positionOffset": [20, 0]}""");
+        Frames(60);
+        Assert.Equal(Controller.chosenPlanet.Transform.Position.X, Controller.camy.Transform.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void Without_any_press_the_run_fails_half_a_turn_after_the_first_one_was_due()
     {
         Load(Orrery);

@@ -47,7 +47,7 @@ public partial class scrController
         float pitch = conductor.song.Pitch;
         float safeSeconds = (float)((beatsLeft - 0.8) * beatSeconds);
         if (beatSeconds * beatsLeft - safeSeconds >= 0.05) LockInput(safeSeconds);
-        foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safeSeconds;
+        foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safeSeconds / pitch;
 
         Vector3 end =
             nextTile.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * nextTile.radiusScale);

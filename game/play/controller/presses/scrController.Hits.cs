@@ -67,6 +67,7 @@ public partial class scrController
     /// </summary>
     private void MascotHoldHit()
     {
+        if (QelC.auto) run.TakeOverTile = currentSeqID;
         for (int i = QelC.useOldAuto ? 1 : MaxAutoHitsPerFrame; i > 0 && IsNextHitAutomatic && chosenPlanet.AutoShouldHitNow(); i--)
         {
             if (currFloor is { holdLength: >= 0 } hold) hold.holdRenderer.OrNull()?.Hit();

@@ -171,7 +171,7 @@ public partial class scrController
         holdKeys.Clear();
         holdKeys.AddRange(QelInput.mainPress ? QelInput.GetMainPressKeys() : QelInput.GetMainHeldKeys());
         if (IsScreenTouched) holdKeys.Add(touchKey);
-        if (!holding) takeOverTile = currentSeqID;
+        if (!holding) run.TakeOverTile = currentSeqID;
     }
 
     private int CountClicksOnInterface()

@@ -8,7 +8,6 @@ public partial class scrController
     /// <summary>Number of starts from a checkpoint in the current run; in practice mode, number of attempts.</summary>
     public static int checkpointsUsed;
 
-    private int takeOverTile;
     public int customCheckpoint;
     /// <summary>Volume of the song, to which it fades in after a start in the middle.</summary>
     public float startVolume = 1;
@@ -30,9 +29,9 @@ public partial class scrController
 
     /// <summary>
     /// Whether the player took over on this tile without pressing a key for it, for example at the start of the run, after a
-    /// pause, or after automatic tiles and a midspin.
+    /// pause or auto-play, or after automatic tiles and a midspin.
     /// </summary>
-    internal bool PlayerTookOverOn(scrFloor floor) => gameworld && floor.seqID == takeOverTile;
+    internal bool PlayerTookOverOn(scrFloor floor) => gameworld && floor.seqID == run.TakeOverTile;
 
     /// <summary>
     /// Moves planets, song and effects to a tile. The song starts some beats before the tile, unless told not to.
@@ -184,8 +183,10 @@ public partial class scrController
     /// <summary>Brings the level into the state that playing up to a tile would have left.</summary>
     private void ReplayUpTo(int checkpoint)
     {
-        for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
-        Tweens.CompleteAll();
+        Tweens.RunAndComplete(() =>
+        {
+            for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
+        });
         // The planet shown while waiting must be the one that starts.
         planetarySystem.chosenPlanet = SimulatePlanetsUpTo(lm.listFloors, checkpoint);
         chosenPlanet.cosmeticRadius = 0;
@@ -217,7 +218,7 @@ public partial class scrController
             if (effect is ffxCheckpoint)
             {
                 floor.floorIcon = FloorIcon.Checkpoint;
-                floor.UpdateIconSprite(false);
+                floor.UpdateIconSprite(true);
             }
             else if (effect is { runOnHit: true, triggered: false }) effect.StartEffect();
         }

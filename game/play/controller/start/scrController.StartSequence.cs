@@ -24,6 +24,7 @@ public partial class scrController
         ShowCaption();
         if (!customLevel.Exists()) lm.CalculateFloorEntryTimes();
         chosenPlanet.FirstFloorAngleSetup();
+        planetarySystem.ColorPlanets();
 
         HashSet<Component> filters = FindLevelFilters();
         foreach (Component filter in filters) filter.Enabled = true;
@@ -33,6 +34,7 @@ public partial class scrController
 
         PrepareEffects();
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
+        else if (customLevel.Exists() && camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
         pressToStart?.ShowText();
         if (customLevel.Exists())
@@ -94,10 +96,10 @@ public partial class scrController
             lm.CalculateFloorAngleLengths();
             CountRequiredFastPresses();
         }
-        chosenPlanet.FirstFloorAngleSetup();
+        if (!startsInMiddle) chosenPlanet.FirstFloorAngleSetup();
         conductor.hasSongStarted = false;
         if (customLevel.Exists()) hitTextContainer.OrNull()?.SetActive(true);
-        planetarySystem.ColorPlanets();
+        if (isLevelEditor || !gameworld) planetarySystem.ColorPlanets();
         mistakesManager.RevertToLastCheckpoint();
     }
 
@@ -113,12 +115,11 @@ public partial class scrController
 
     private void OnMusicScheduled()
     {
-        takeOverTile = 0;
         if (GCS.checkpointNum != 0)
         {
             conductor.hasSongStarted = true;
             Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: startsWithoutLeadIn);
-            takeOverTile = currentSeqID;
+            run.TakeOverTile = currentSeqID;
             ChangeState(States.Checkpoint);
             scrDebugHUDMessage.Log("OnMusicStart");
             if (isLevelEditor) uiController.FadeFromBlack(1);
