@@ -112,8 +112,9 @@ vec4 surface(vec2 at)
 // Icons have soft edges. Cut at half of their opacity, they are sharp at any size.
 vec4 sharpened(vec4 picture)
 {
-    float edge = clamp((picture.a - 0.5) / max(fwidth(picture.a), 1e-3) + 0.5, 0.0, 1.0);
-    return picture * (picture.a > 0.0 ? mix(1.0, edge / picture.a, smoothstep(0.5, 0.2, fwidth(picture.a))) : 0.0);
+    float slope = fwidth(picture.a);
+    float edge = clamp((picture.a - 0.5) / max(slope, 1e-3) + 0.5, 0.0, 1.0);
+    return picture * (picture.a > 0.0 ? mix(1.0, edge / picture.a, smoothstep(0.5, 0.2, slope)) : 0.0);
 }
 
 vec4 icon(vec2 at)
@@ -122,11 +123,12 @@ vec4 icon(vec2 at)
     float turn = _IconAngle;
     vec2 local = vec2(at.x * cos(turn) - at.y * sin(turn), at.x * sin(turn) + at.y * cos(turn)) / _IconScale;
     if (_IconFlipped != 0) local.x = -local.x;
-    if (max(abs(local.x), abs(local.y)) > 0.5) return vec4(0.0);
+    // Don't return early outside the icon's square: beside pixels that skip a texture, its level of detail is undefined.
+    float inside = step(max(abs(local.x), abs(local.y)), 0.5);
     local += 0.5;
     vec4 outline = _IconOutlinePart.z > 0.0 ? sharpened(_IconOutlineTex(_IconOutlinePart.xy + local * _IconOutlinePart.zw)) : vec4(0.0);
     vec4 front = _IconPart.z > 0.0 ? sharpened(_IconTex(_IconPart.xy + local * _IconPart.zw)) : vec4(0.0);
-    return over(front * _IconColor, outline * _IconColor.a);
+    return over(front * _IconColor, outline * _IconColor.a) * inside;
 }
 
 vec4 road(vec2 at, float distance)
