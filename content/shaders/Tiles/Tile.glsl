@@ -34,8 +34,6 @@
 const float shadowReach = 0.11;
 // How far the shadow moves down for each unit of _ShadowTune above 1
 const float fallPerTune = 0.4;
-// The mesh of a U-turn has an arm that reaches 7/12 of the way to the next tile.
-const float uTurnStretch = 5.0 / 7.0;
 const float tuck = 0.03;
 const float grainSize = 1.5;
 // Lines between tiles: half their width, and the share of the path that they leave free at the edge
@@ -82,8 +80,6 @@ void lengthen(vec2 arm)
 
 void place()
 {
-    // The mesh of a U-turn doesn't reach the next tile, but the path has to.
-    if (dot(_Arms.xy, _Arms.zw) > 0.99999) uv2 += _Arms.xy * max(0.0, dot(uv2, _Arms.xy)) * uTurnStretch;
     lengthen(_Arms.xy);
     lengthen(_Arms.zw);
     position.xy = uv2;
