@@ -153,10 +153,14 @@ vec4 paint()
 {
     vec4 color;
     // A shape without arms, such as a hexagon, uses the depth of its mesh.
+    float distance = _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2);
     if (_Sprite != 0) color = _TileTex(_TilePart.xy + (uv2 + 0.5) * _TilePart.zw) * _Color;
-    else color = road(uv2, _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2));
+    else color = road(uv2, distance);
     color = over(icon(uv2), color);
     color = over(_CommentColor * color.a, color);
     color.rgb = mix(color.rgb, vec3(_FlashColor) * color.a, _Flash);
-    return (_Sprite != 0 ? color : over(color, shadow(uv2))) * _Alpha;
+    if (_Sprite != 0) return color * _Alpha;
+    // The next tile is visible through the soft edge at the end of this one, and the shadow must not darken it there.
+    float share = max(cover(dot(uv2, _Arms.zw) - _ArmSize.x), 1.0 - cover(distance));
+    return (color + shadow(uv2) * max(0.0, share - color.a)) * _Alpha;
 }
