@@ -99,10 +99,12 @@ public static class Audio
     /// <summary>
     /// Enlarges the buffer after repeated dropouts: to twice its size, or as much as the longest dropout requires, but never
     /// beyond <see cref="MaxBufferFrames"/>. Called between two runs. <see cref="BufferFrames"/> stays as it is, and the next
-    /// start of the program begins with it.
+    /// start of the program begins with it. Does nothing if the additional delay isn't predictable, because presses would then be
+    /// judged wrongly.
     /// </summary>
     public static void EnlargeBufferAfterDropouts()
     {
+        if (!AudioSubsystem.HasPredictableDelay) return;
         if (output is not DeviceOutput { HasRepeatedDropouts: true } device || 2 * bufferScale * bufferFrames > MaxBufferFrames) return;
         int oldFrames = bufferScale * bufferFrames;
         double neededFrames = oldFrames + device.LongestDropoutSeconds * SampleRate;

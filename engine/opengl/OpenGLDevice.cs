@@ -264,7 +264,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
             gl.Uniform4(program.ViewLocation, 3, (float*)rows);
             gl.Uniform1(program.HasDepthLocation, view.HasPerspective ? 1 : 0);
             gl.Uniform2(program.ScreenSizeLocation, (float)target.Width, target.Height);
-            gl.Uniform1(program.TimeLocation, (float)Time.Now);
+            gl.Uniform1(program.TimeLocation, (float)Time.SinceSceneLoad);
         }
         (int, int) run = batch.Kind switch
         {

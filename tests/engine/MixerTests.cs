@@ -189,6 +189,27 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
+    public void Dropouts_do_not_enlarge_the_buffer_of_drivers_with_an_unpredictable_delay()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        // A device that takes sound at half the usual speed seems to have a dropout in every interval.
+        SDL_SetHint(SDL_HINT_AUDIO_DUMMY_TIMESCALE, "2");
+        Audio.OpenDevice();
+        Source(Tone(440, seconds: 30)).Play();
+        for (int i = 0; i < 1000 && Audio.DropoutCount < 4; i++)
+        {
+            Frames(1);
+            Thread.Sleep(10);
+        }
+        Audio.EnlargeBufferAfterDropouts();
+        // A reopened device would begin to count anew.
+        int dropoutCount = Audio.DropoutCount;
+        Audio.CloseDevice();
+        SDL_ResetHint(SDL_HINT_AUDIO_DUMMY_TIMESCALE);
+        Assert.InRange(dropoutCount, 4, 100);
+    }
+
+    [Fact]
     public void A_spectrum_shows_the_tone_that_plays()
     {
         AudioSource source = Source(Tone(3000, seconds: 3));

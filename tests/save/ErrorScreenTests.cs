@@ -37,6 +37,16 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
+    public void Errors_that_return_in_every_frame_do_not_reopen_the_error_screen()
+    {
+        foreach (string name in new[] { "one", "two" }) new SceneObject(name).Add<AlwaysFailing>();
+        Frames(3);
+        QuorStartup.errorCanvas!.btnIgnore.Click();
+        Frames(90);
+        Assert.False(QuorStartup.errorCanvas.Object.IsActive);
+    }
+
+    [Fact]
     public void The_error_screen_uses_the_current_language_each_time()
     {
         QuorStartup.ShowError("an error");
@@ -79,6 +89,11 @@ public class ErrorScreenTests : SaveTest
         Assert.Contains(Logged, static text => text.StartsWith("The texts are missing", StringComparison.Ordinal));
         Assert.Contains("the first", QuorStartup.errorCanvas!.txtErrorMessage.Content);
         Assert.Equal("Something went wrong", QuorStartup.errorCanvas.txtTitle.Content);
+    }
+
+    private sealed class AlwaysFailing : Component
+    {
+        public override void Update() => throw new InvalidOperationException(Object.Name);
     }
 
     private sealed class Failing : Component

@@ -11,8 +11,8 @@ vec4 paint()
     const float lines = 180.0;
     vec2 point = vec2(at.x, (floor(at.y * lines) + 0.5) / lines);
     vec3 c = _MainTex(mix(point, at, 0.5)).rgb;
-    float column = mod(floor(gl_FragCoord.x / max(1.0, floor(screenSize.y / 720.0))), 3.0);
-    c *= mix(vec3(1.0), 1.5 * vec3(column == 0.0, column == 1.0, column == 2.0) + 0.5, Dots);
+    int column = int(gl_FragCoord.x / max(1.0, floor(screenSize.y / 720.0))) % 3;
+    c *= mix(vec3(1.0), 1.5 * vec3(column == 0, column == 1, column == 2) + 0.5, Dots);
     c = c * 1.3 + 0.015;
     return vec4(vignette(c * scanLines(at, lines, 0.45), 0.8) * glass(at), 1.0);
 }

@@ -14,9 +14,10 @@ vec3 tubes(vec2 at)
 
 vec4 glow(vec2 side)
 {
-    side *= 4.0 / canvas();
-    return 0.2 * _Before(uv) + 0.18 * (_Before(uv - side) + _Before(uv + side))
-        + 0.13 * (_Before(uv - 2.0 * side) + _Before(uv + 2.0 * side)) + 0.09 * (_Before(uv - 3.0 * side) + _Before(uv + 3.0 * side));
+    side *= 2.0 / canvas();
+    vec4 sum = vec4(0.0);
+    for (int i = -6; i <= 6; i++) sum += exp(-0.0225 * float(i * i)) * _Before(uv + float(i) * side);
+    return sum / 9.84;
 }
 
 #pass a small copy of the tubes

@@ -34,7 +34,8 @@ vec4 paint()
         wave = length(way) * 0.9 + 0.28 * sin(5.0 * turn + 0.6 * length(way)) + 0.12 * sin(11.0 * turn) - _Beat;
     }
     float part = fract(wave), edge = max(fwidth(wave), 0.001);
-    int ring = int(mod(floor(wave), isQuilt ? 7.0 : 4.0));
+    // Half a ring is added because some graphics cards calculate mod(7.0, 7.0) as 7.0.
+    int ring = int(mod(floor(wave) + 0.5, isQuilt ? 7.0 : 4.0));
     vec4 color = isQuilt ? quilt(ring) : _Mood > 0.5
         ? pick(ring, vec4(0.71, 0.23, 0.15, 1), vec4(0.58, 0.19, 0.12, 1), vec4(0.42, 0.09, 0.19, 1), vec4(0.27, 0.06, 0.16, 1))
         : pick(ring, vec4(0.11, 0.41, 0.63, 1), vec4(0.09, 0.34, 0.49, 1), vec4(0.07, 0.23, 0.44, 1), vec4(0.04, 0.13, 0.28, 1));

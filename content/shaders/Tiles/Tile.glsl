@@ -34,8 +34,6 @@
 const float shadowReach = 0.11;
 // How far the shadow moves down for each unit of _ShadowTune above 1
 const float fallPerTune = 0.4;
-// The mesh of a U-turn has an arm that reaches 7/12 of the way to the next tile.
-const float uTurnStretch = 5.0 / 7.0;
 const float tuck = 0.03;
 const float grainSize = 1.5;
 // Lines between tiles: half their width, and the share of the path that they leave free at the edge
@@ -82,8 +80,6 @@ void lengthen(vec2 arm)
 
 void place()
 {
-    // The mesh of a U-turn doesn't reach the next tile, but the path has to.
-    if (dot(_Arms.xy, _Arms.zw) > 0.99999) uv2 += _Arms.xy * max(0.0, dot(uv2, _Arms.xy)) * uTurnStretch;
     lengthen(_Arms.xy);
     lengthen(_Arms.zw);
     position.xy = uv2;
@@ -112,8 +108,9 @@ vec4 surface(vec2 at)
 // Icons have soft edges. Cut at half of their opacity, they are sharp at any size.
 vec4 sharpened(vec4 picture)
 {
-    float edge = clamp((picture.a - 0.5) / max(fwidth(picture.a), 1e-3) + 0.5, 0.0, 1.0);
-    return picture * (picture.a > 0.0 ? mix(1.0, edge / picture.a, smoothstep(0.5, 0.2, fwidth(picture.a))) : 0.0);
+    float slope = fwidth(picture.a);
+    float edge = clamp((picture.a - 0.5) / max(slope, 1e-3) + 0.5, 0.0, 1.0);
+    return picture * (picture.a > 0.0 ? mix(1.0, edge / picture.a, smoothstep(0.5, 0.2, slope)) : 0.0);
 }
 
 vec4 icon(vec2 at)
@@ -122,11 +119,12 @@ vec4 icon(vec2 at)
     float turn = _IconAngle;
     vec2 local = vec2(at.x * cos(turn) - at.y * sin(turn), at.x * sin(turn) + at.y * cos(turn)) / _IconScale;
     if (_IconFlipped != 0) local.x = -local.x;
-    if (max(abs(local.x), abs(local.y)) > 0.5) return vec4(0.0);
+    // Don't return early outside the icon's square: beside pixels that skip a texture, its level of detail is undefined.
+    float inside = step(max(abs(local.x), abs(local.y)), 0.5);
     local += 0.5;
     vec4 outline = _IconOutlinePart.z > 0.0 ? sharpened(_IconOutlineTex(_IconOutlinePart.xy + local * _IconOutlinePart.zw)) : vec4(0.0);
     vec4 front = _IconPart.z > 0.0 ? sharpened(_IconTex(_IconPart.xy + local * _IconPart.zw)) : vec4(0.0);
-    return over(front * _IconColor, outline * _IconColor.a);
+    return over(front * _IconColor, outline * _IconColor.a) * inside;
 }
 
 vec4 road(vec2 at, float distance)
@@ -155,10 +153,14 @@ vec4 paint()
 {
     vec4 color;
     // A shape without arms, such as a hexagon, uses the depth of its mesh.
+    float distance = _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2);
     if (_Sprite != 0) color = _TileTex(_TilePart.xy + (uv2 + 0.5) * _TilePart.zw) * _Color;
-    else color = road(uv2, _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2));
+    else color = road(uv2, distance);
     color = over(icon(uv2), color);
     color = over(_CommentColor * color.a, color);
     color.rgb = mix(color.rgb, vec3(_FlashColor) * color.a, _Flash);
-    return (_Sprite != 0 ? color : over(color, shadow(uv2))) * _Alpha;
+    if (_Sprite != 0) return color * _Alpha;
+    // The next tile is visible through the soft edge at the end of this one, and the shadow must not darken it there.
+    float share = max(cover(dot(uv2, _Arms.zw) - _ArmSize.x), 1.0 - cover(distance));
+    return (color + shadow(uv2) * max(0.0, share - color.a)) * _Alpha;
 }

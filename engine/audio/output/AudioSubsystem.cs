@@ -40,6 +40,12 @@ internal static class AudioSubsystem
         return false;
     }
 
+    /// <summary>
+    /// Whether a larger buffer delays the sound by exactly the added size. Windows ignores the requested size; PipeWire and macOS
+    /// queue several buffers.
+    /// </summary>
+    public static bool HasPredictableDelay => SDL_GetCurrentAudioDriver() == "pulseaudio";
+
     /// <summary>Whether the sound server has just ended, and may be back in a moment.</summary>
     public static bool AwaitsServer => lostDriver != null && Stopwatch.GetElapsedTime(lostAt).TotalSeconds < MaxServerWaitSeconds;
 

@@ -99,6 +99,9 @@ internal sealed unsafe class TextureStore : IDisposable
             (int)(repeatsX ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
         gl.SamplerParameter(sampler, SamplerParameterI.WrapT,
             (int)(repeatsY ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
+        // Most pictures are drawn smaller than they are. Without this, the graphics card would choose mipmaps that are slightly
+        // too small, and the pictures would look blurred beside tiles and texts.
+        if (isSmooth && hasMipmaps) gl.SamplerParameter(sampler, GLEnum.TextureLodBias, -0.5f);
         return sampler;
     }
 

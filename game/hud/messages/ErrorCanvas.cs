@@ -15,11 +15,18 @@ public sealed class ErrorCanvas : Component
 
     /// <summary>Keys can't close the screen this soon after it opens: they were probably meant for the game.</summary>
     private const double KeysIgnoredSeconds = 0.5;
+    /// <summary>
+    /// A message that returns sooner than this is ignored. Otherwise, an error in every frame would open the screen again each
+    /// time.
+    /// </summary>
+    private const double MinRepeatSeconds = 1;
 
     private bool initiated;
     private string errorMessage = "";
     private double shownAt;
     private int lastFrameOpen = -1;
+    /// <summary>When each message was last reported, in real time. Several errors can alternate in every frame.</summary>
+    private readonly Dictionary<string, double> lastReportTimes = [];
 
     /// <summary>Whether the game must ignore keys and buttons, because this screen is open or was closed in this frame.</summary>
     public static bool IsHandlingKeys =>
@@ -30,9 +37,14 @@ public sealed class ErrorCanvas : Component
         if (Time.RealNow - shownAt > KeysIgnoredSeconds && IsCloseKeyPressed()) Ignore();
     }
 
-    /// <summary>Shows a message, which replaces any earlier one.</summary>
+    /// <summary>
+    /// Shows a message, which replaces any earlier one. Does nothing if the same message came less than a second ago.
+    /// </summary>
     public void ShowError(string message)
     {
+        bool isRepeated = lastReportTimes.TryGetValue(message, out double lastTime) && Time.RealNow - lastTime < MinRepeatSeconds;
+        lastReportTimes[message] = Time.RealNow;
+        if (isRepeated) return;
         if (!initiated) Initiate();
         errorMessage = message;
         shownAt = Time.RealNow;

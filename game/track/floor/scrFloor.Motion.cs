@@ -99,7 +99,7 @@ public sealed partial class scrFloor
         floorRenderer.Material.SetFloat(ShaderProperty_Alpha, opacity);
         // Remember the opacity, because the tile only applies differences to it once it is enabled again.
         if (lastFrame.Value.Opacity != opacity && lastFrame.Value.Opacity >= 0) lastFrame.Writable.Opacity = opacity;
-        if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
+        if (!controller.paused) SetIconColor(Color.White);
         if (!isFake) ApplyGlowOpacity();
         if (multiplanetLine.OrNull() is { } line) ApplyGuideOpacity(line);
         else if (play.Value.GuidePlanets is { } guidePlanets)

@@ -15,8 +15,8 @@ public partial class FloorMesh
     /// nobody would see them.
     /// </summary>
     private const float MinHalfWidthPerLength = 0.001f;
-    /// <summary>The arms of a U-turn are shortened to this share, so that its round back stays near the tile's centre.</summary>
-    private const float uTurnOffset = 2f / 3;
+    /// <summary>How far the round back of a U-turn is moved away from its arm, as a share of the arm's length.</summary>
+    private const float uTurnOffset = 1f / 12;
 
     private static readonly List<Vector2> mainPolygon0 = [];
     private static List<Vector2> mainPolygon1 = [];
@@ -78,8 +78,8 @@ public partial class FloorMesh
         origin = Vector2.Zero;
         if (zeroAngle)
         {
-            origin = Utils.Add(origin, angleA, armLength * (1 - uTurnOffset) * -0.25f);
-            armLength *= uTurnOffset;
+            origin = Utils.Add(origin, angleA, -armLength * uTurnOffset);
+            armLength *= 1 + uTurnOffset;
         }
         startArmTip = Utils.Add(origin, angleB, armLength);
         endArmTip = Utils.Add(origin, angleA, armLength);

@@ -59,6 +59,16 @@ public class RunTests : PlayTest
     }
 
     [Fact]
+    public void Icons_are_as_translucent_as_their_tiles()
+    {
+        LoadNew("0, 0, 0", """{"floor": 2, "eventType": "Twirl"}, {"floor": 2, "eventType": "PositionTrack", "opacity": 40}""");
+        Frames(1);
+        Material material = Tiles[2].floorRenderer.Material;
+        Assert.Equal((0.4f, 1f),
+            (material.GetFloat(scrFloor.ShaderProperty_Alpha), material.GetColor(Shader.PropertyId("_IconColor")).A));
+    }
+
+    [Fact]
     public void Both_planets_are_near_the_first_tile_before_the_level_starts()
     {
         Load(Orrery);

@@ -65,8 +65,10 @@ public class WinTests : PlayTest
         QelC.auto = true;
         Start();
         PlayToEnd();
-        Frames(240);
+        Frames(1);
         List<LineRenderer> bands = World.FindObject("Poster")!.GetAllInChildren<LineRenderer>();
+        Assert.All(bands, static band => Assert.InRange(band.StartWidth, 0, 2.1f * scrFloor.LongDimensions.Y));
+        Frames(240);
         Assert.All(bands, static band => Assert.Equal((Tiles[^1].startPos.X, Tiles[0].startPos.X), (band.Points[0].X, band.Points[^1].X)));
         Assert.InRange(Controller.chosenPlanet.planetScale, 2, 5);
 

@@ -61,10 +61,9 @@ public class TileMeshTests : EngineTest
                 Assert.True(Covers(mesh, new Vector2(0.6f) * width), "the round back is cut off");
             }
             foreach (float arm in new[] { MathF.PI, turn * MathF.PI / 180 })
-                for (float along = 0.02f; along < 0.55f; along += 0.1f)
+                for (float along = 0.02f; along < 1; along += 0.1f)
                     for (float across = -0.95f; across < 1; across += 0.38f)
                     {
-                        if (isUTurn && along > 0.5f) continue;
                         Vector2 direction = new(MathF.Cos(arm), MathF.Sin(arm));
                         Vector2 point = direction * along * length + new Vector2(-direction.Y, direction.X) * across * width;
                         Assert.True(Covers(mesh, point), $"{turn} degrees: a hole at {point}");

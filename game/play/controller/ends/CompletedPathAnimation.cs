@@ -51,7 +51,6 @@ public sealed class CompletedPathAnimation : QuorBase
             Enabled = false;
             return;
         }
-        if (litCount == tiles.Count && timer > durationSeconds + ColorFadeSeconds) return;
         timer += Time.Delta;
         strip?.Unroll(timer / durationSeconds);
         int dueCount = Math.Min(tiles.Count, (int)(tiles.Count * timer / durationSeconds) + 1);

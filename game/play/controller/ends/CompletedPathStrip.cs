@@ -9,7 +9,9 @@ internal sealed class CompletedPathStrip
     /// <summary>Width of the strip as a share of the view's height. Wider strips would hide the steps of the path.</summary>
     private const float WidthPerViewHeight = 0.024f;
     /// <summary>Enlarges the planets relative to the strip, so that they are the brightest lights of the picture.</summary>
-    private const float PlanetScale = 1.5f, PlanetGrowthSeconds = 0.8f;
+    private const float PlanetScale = 1.5f;
+    /// <summary>Time in which the planets and the strip grow, while the camera zooms out.</summary>
+    private const float GrowthSeconds = 0.8f;
     private static readonly Material discMaterial = new("Shapes/Disc"), glowMaterial = new("Shapes/Glow");
     private static readonly Color glowColor = Color.Hex("FFE3A0");
 
@@ -38,7 +40,6 @@ internal sealed class CompletedPathStrip
         AddBand(1, Color.Black.WithAlpha(0.3f), ShadowOrder).Transform.Position = new Vector3(0, -0.2f * width, 0);
         for (int i = 0; i < layers.Length; i++) AddBand(layers[i].Width, layers[i].Color, PaperOrder + i);
         tipGlow = AddSpot(glowMaterial, 6 * width, glowColor, TipGlowOrder);
-        AddRoundEnd(pathPoints[0]);
         GrowPlanets(PlanetScale * width / DefaultPathWidth);
     }
 
@@ -63,8 +64,10 @@ internal sealed class CompletedPathStrip
             pendingLights[^1].Light.SetActive(true);
             pendingLights.RemoveAt(pendingLights.Count - 1);
         }
-        if (count < pathPoints.Count || !tipGlow.Object.ActiveSelf) return;
+        if (count < pathPoints.Count || !tipGlow.Object.ActiveSelf || Tweens.IsTweening(holder)) return;
         tipGlow.Object.SetActive(false);
+        // Until now, a planet and the light have covered the ends.
+        AddRoundEnd(pathPoints[0]);
         AddRoundEnd(pathPoints[^1]);
     }
 
@@ -136,7 +139,9 @@ internal sealed class CompletedPathStrip
     {
         var band = new SceneObject("Band", holder.Transform).Add<LineRenderer>();
         (band.SortingLayerName, band.SortingOrder) = ("FloorCover", order);
-        band.StartWidth = band.EndWidth = widthFraction * width;
+        band.StartWidth = band.EndWidth = widthFraction * DefaultPathWidth;
+        Tweens.To(() => band.StartWidth, value => band.StartWidth = band.EndWidth = value, widthFraction * width, GrowthSeconds)
+            .WithEase(Ease.InOutSine).WithTarget(holder);
         band.StartColor = band.EndColor = color;
         bands.Add(band);
         return band;
@@ -160,9 +165,9 @@ internal sealed class CompletedPathStrip
         foreach (scrPlanet planet in QuorBase.controller.planetarySystem.planetList)
         {
             planet.scaleTween?.Kill();
-            planet.scaleTween = Tweens.To(() => planet.planetScale, value => planet.planetScale = value, scale, PlanetGrowthSeconds)
+            planet.scaleTween = Tweens.To(() => planet.planetScale, value => planet.planetScale = value, scale, GrowthSeconds)
                 .WithEase(Ease.InOutSine).WithTarget(planet);
-            Tweens.To(() => planet.cosmeticRadius, value => planet.cosmeticRadius = value, scale, PlanetGrowthSeconds)
+            Tweens.To(() => planet.cosmeticRadius, value => planet.cosmeticRadius = value, scale, GrowthSeconds)
                 .WithEase(Ease.InOutSine).WithTarget(planet);
         }
     }
