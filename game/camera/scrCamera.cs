@@ -356,7 +356,7 @@ public sealed class scrCamera : QuorBase
 
     private void PinTargetToPositionState()
     {
-        if (positionState is PositionState.None or PositionState.ChangingRoom2) return;
+        if (!followMode || positionState is PositionState.None or PositionState.ChangingRoom2) return;
         if (positionState == PositionState.HopGem && Persistence.unlockedXF) positionState = PositionState.Origin;
         (float? x, float? y) = PinnedTarget(positionState);
         topos = new Vector3(x ?? topos.X, y ?? topos.Y, CameraZ);
