@@ -105,6 +105,7 @@ public sealed class Cubicle : StoryPiece
         if (curCubicleZoom < cubicleZoomBeats.Count && beat > cubicleZoomBeats[curCubicleZoom])
             if (beat < cubicleZoomBeats[curCubicleZoom++] + 1) PulseZoom();
         level.camy.zoomSize = 1.2f + camZoomAux;
+        level.camy.UpdateSize();
     }
 
     public void CubicleBGFade()

@@ -74,6 +74,7 @@ public sealed class CameraTurns : StoryPiece
         float uprightProgress = Motion.SmoothStep(songBeat, UprightStartBeat, LastBeat);
         scrVfxPlus.instance.camAngle = camRotAux * (1 - uprightProgress);
         level.camy.zoomSize = TurningZoom + uprightProgress * (1 - TurningZoom) + camPulseAux;
+        level.camy.UpdateSize();
     }
 
     private void Pulse()
