@@ -47,7 +47,7 @@ public static class GameLoop
         Interface.HandleInput();
         World.Steps.RunUpdates();
         World.Routines.Run(atEndOfFrame: false);
-        Tweens.RunPass();
+        Tweens.RunPass(draws);
         World.Steps.RunLateUpdates();
         Interface.UpdateLayouts();
         Visibility.Update();

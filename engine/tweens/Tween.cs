@@ -43,6 +43,8 @@ public abstract class Tween
     /// Whether the loop has advanced this tween since it was created or restarted: time counts from the first pass on.
     /// </summary>
     internal bool HasBeenAdvanced { get; set; }
+    /// <summary>Duration of the undrawn frames since the last step; the next step adds it.</summary>
+    internal double WaitingSeconds { get; private set; }
     internal double TotalSecondsWithDelay => Rounds < 0 ? double.PositiveInfinity : DelaySeconds + (double)Seconds * Rounds;
 
     public Tween WithEase(Ease ease, float strength = 0)
@@ -127,6 +129,7 @@ public abstract class Tween
     {
         if (!IsAlive) return this;
         position = DelaySeconds + Math.Max(0, seconds);
+        WaitingSeconds = 0;
         Begin(silently: true);
         ApplyAt(position - DelaySeconds);
         completedRounds = CountRoundsUntil(position - DelaySeconds);
@@ -179,7 +182,15 @@ public abstract class Tween
             Dispose();
             return;
         }
+        seconds += WaitingSeconds;
+        WaitingSeconds = 0;
         MoveTo(position + seconds);
+    }
+
+    /// <summary>Leaves the tween where it is, and lengthens its next step instead.</summary>
+    internal void Postpone(double seconds)
+    {
+        if (!isPaused) WaitingSeconds += seconds;
     }
 
     /// <summary>
@@ -207,7 +218,7 @@ public abstract class Tween
     {
         if (hasBegun) ApplyStart();
         hasFinished = false;
-        position = 0;
+        position = WaitingSeconds = 0;
         completedRounds = 0;
     }
 

@@ -9,7 +9,7 @@ namespace Tessaroon.Engine;
 public static class Tweens
 {
     private static readonly List<Tween> running = new(512);
-    private static readonly Action advanceAll = AdvanceAll;
+    private static readonly Action advanceAll = static () => AdvanceAll(draws: true), startNew = static () => AdvanceAll(draws: false);
     private static bool needsCleanup;
     /// <summary>
     /// This many tweens at the start of the list must keep their index, usually because a loop is going through them.
@@ -111,9 +111,13 @@ public static class Tweens
         needsCleanup = true;
     }
 
-    internal static void RunPass()
+    /// <param name="draws">
+    /// False for an undrawn frame, which only starts new tweens. Running ones catch up in the next drawn frame: scripts read most
+    /// values a frame later, and an extra step in between would show as a stutter.
+    /// </param>
+    internal static void RunPass(bool draws)
     {
-        RunWithFixedIndices(running.Count, advanceAll);
+        RunWithFixedIndices(running.Count, draws ? advanceAll : startNew);
         if (!needsCleanup) return;
         running.RemoveAll(static tween => !BelongsInList(tween));
         needsCleanup = false;
@@ -121,7 +125,7 @@ public static class Tweens
 
     internal static void Clear() => running.Clear();
 
-    private static void AdvanceAll()
+    private static void AdvanceAll(bool draws)
     {
         for (int i = 0, count = running.Count; i < count; i++)
         {
@@ -134,6 +138,11 @@ public static class Tweens
             }
             if (tween.IsUpdatedManually) continue;
             double seconds = tween.HasBeenAdvanced ? DeltaOf(tween.Clock) : 0;
+            if (!draws && tween.HasBeenAdvanced)
+            {
+                tween.Postpone(seconds);
+                continue;
+            }
             tween.HasBeenAdvanced = true;
             AdvanceSafely(tween, seconds);
             needsCleanup |= !tween.IsAlive;

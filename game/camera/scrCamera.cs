@@ -125,6 +125,7 @@ public sealed class scrCamera : QuorBase
     {
         RecreateRenderTextureIfNeeded();
         if (!(scnGame.instance.Exists() && controller.paused && followMode)) UpdateMovementAndBackground();
+        if (isSizeTweening && controller.Exists() && !controller.paused) pulsetimer += Time.Delta;
         UpdateSize();
     }
 
@@ -356,7 +357,7 @@ public sealed class scrCamera : QuorBase
 
     private void PinTargetToPositionState()
     {
-        if (positionState is PositionState.None or PositionState.ChangingRoom2) return;
+        if (!followMode || positionState is PositionState.None or PositionState.ChangingRoom2) return;
         if (positionState == PositionState.HopGem && Persistence.unlockedXF) positionState = PositionState.Origin;
         (float? x, float? y) = PinnedTarget(positionState);
         topos = new Vector3(x ?? topos.X, y ?? topos.Y, CameraZ);
@@ -456,10 +457,13 @@ public sealed class scrCamera : QuorBase
         camsizenormal = size;
     }
 
+    /// <summary>
+    /// Applies <see cref="zoomSize"/> and the running pulse to the view. Scripts that set the zoom in each frame call this as well,
+    /// because the camera has already been updated by then.
+    /// </summary>
     public void UpdateSize()
     {
         if (!isSizeTweening || !controller.Exists()) return;
-        if (!controller.paused) pulsetimer += Time.Delta;
         camobj.Enabled = zoomSize != 0;
         if (zoomSize == 0) return;
         float size = fromsize + (tosize - fromsize) * Progress(pulsetimer, sizeTweenTime);

@@ -161,6 +161,23 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void Running_tweens_wait_in_undrawn_frames_and_catch_up_in_the_next_drawn_one()
+    {
+        Tween tween = To(10, 1);
+        Frames(2);
+        GameLoop.RunFrame(0.1, draws: false);
+        GameLoop.RunFrame(0.2, draws: false);
+        tween.Pause();
+        GameLoop.RunFrame(0.3, draws: false);
+        tween.Play();
+        Assert.Equal(1, value, 3);
+        Frames(1);
+        Assert.Equal(5, value, 3);
+        Frames(1);
+        Assert.Equal(6, value, 3);
+    }
+
+    [Fact]
     public void Every_ease_starts_at_0_and_ends_at_1_except_flashes_which_return_to_0()
     {
         foreach (Ease ease in Enum.GetValues<Ease>())

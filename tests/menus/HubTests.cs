@@ -146,6 +146,20 @@ public sealed class HubTests : MapTest
         }
     }
 
+    [Fact]
+    public void The_view_stands_still_in_the_ending_even_in_a_short_frame()
+    {
+        Persistence.pemmelStoryProgress = 6;
+        Open(GCNS.scenePemmelMenu0);
+        scrFloor trigger = World.Find<Cutscene8>()!.triggerFloor!;
+        Walk(WayTo(tile => tile == trigger));
+        Wait(2);
+        Assert.True(Controller.isCutscene);
+        Vector3 position = Controller.camy.Transform.Position;
+        GameLoop.RunFrame(1 / 240.0);
+        Assert.Equal(position, Controller.camy.Transform.Position);
+    }
+
     private void KeepErrors(LogEntry entry)
     {
         if (entry.Level >= LogLevel.Error) errors.Add(entry.FullText);

@@ -58,7 +58,6 @@ public sealed class MonsterChase : QuorBase
 
     public override void Update()
     {
-        offsetTransform.LocalPosition = new Vector3(positionOffset, 0);
         float remainingFraction = MathF.Pow(1 - Numbers.Clamp01(movementLerpT), Time.Delta * FramesPerSecond * conductor.song.Pitch);
         Vector2 newPosition = Vector2.Lerp(targetPosition, Transform.Position.xy(), remainingFraction);
         // After a start in the middle of the level, the crowd is where it would be if it had run all the way.
@@ -70,7 +69,12 @@ public sealed class MonsterChase : QuorBase
     /// Restores the position: a decoration that keeps its size on the screen is scaled with each pulse of the camera, and distant
     /// children would jump.
     /// </summary>
-    public override void LateUpdate() => Transform.Position = currentPosition;
+    public override void LateUpdate()
+    {
+        Transform.Position = currentPosition;
+        // Only now, because the level's script calculates the offset after this object's Update.
+        offsetTransform.LocalPosition = new Vector3(positionOffset, 0);
+    }
 
     private static List<SpriteRenderer> PartsOf(SpriteRenderer monster) =>
         monster.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true);

@@ -9,6 +9,11 @@ public abstract class PemmelBGScript : QuorBase
 {
     private const double InitialBeat = -100;
     private const float DefaultBpm = 100;
+    /// <summary>
+    /// How far this clock is ahead of the conductor's. Constant, because scenery would jerk if the lead depended on the length of
+    /// the frame, which each press and release shortens.
+    /// </summary>
+    private const double LeadSeconds = 1 / 60.0;
 
     private static PemmelBGScript? cachedInstance;
 
@@ -134,14 +139,11 @@ public abstract class PemmelBGScript : QuorBase
     /// <param name="bpm">-1 for the current tempo.</param>
     public float beats(float numBeats, float bpm = -1) => 60 / (bpm == -1 ? currentBPM : bpm) * numBeats / rate;
 
-    /// <summary>
-    /// Reads the song position. Adding the frame's duration puts this clock one frame ahead of the conductor's, so actions run up
-    /// to a frame early.
-    /// </summary>
+    /// <summary>Reads the song position. Actions run up to <see cref="LeadSeconds"/> early.</summary>
     private void UpdateSongPosition()
     {
         if (pausedTweens.Count > 0) ResumeTweens();
-        songTime = conductor.songposition_minusi - conductor.crotchetAtStart * conductor.adjustedCountdownTicks + Time.Delta;
+        songTime = conductor.songposition_minusi - conductor.crotchetAtStart * conductor.adjustedCountdownTicks + LeadSeconds;
         songBeat = Math.Min(BeatAt(songTime), FinalBeat);
     }
 

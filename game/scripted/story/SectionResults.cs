@@ -5,6 +5,8 @@ namespace Tessaroon;
 public sealed class SectionResults(float medalDistance, float medalSize = 1, float medalDelaySeconds = 0.1f) : StoryPiece
 {
     private const float GrowSeconds = 0.3f;
+    /// <summary>Space beside the row of medals in narrow windows, in units.</summary>
+    private const float Margin = 0.35f;
 
     [Part] private SceneObject medals = null!;
 
@@ -21,6 +23,8 @@ public sealed class SectionResults(float medalDistance, float medalSize = 1, flo
             medal.Transform.LocalScale = new Vector3(medalSize);
             Add(medal.Object);
         }
+        float rowWidth = endingMedals.Count * medalDistance + 2 * Margin;
+        medals.Transform.LocalScale = new Vector3(MathF.Min(1, 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect / rowWidth));
     }
 
     /// <summary>Hides an object until the end. Then it grows to its current size, together with the medals.</summary>

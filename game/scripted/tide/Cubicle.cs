@@ -105,6 +105,7 @@ public sealed class Cubicle : StoryPiece
         if (curCubicleZoom < cubicleZoomBeats.Count && beat > cubicleZoomBeats[curCubicleZoom])
             if (beat < cubicleZoomBeats[curCubicleZoom++] + 1) PulseZoom();
         level.camy.zoomSize = 1.2f + camZoomAux;
+        level.camy.UpdateSize();
     }
 
     public void CubicleBGFade()
@@ -122,8 +123,10 @@ public sealed class Cubicle : StoryPiece
 
     private void PulseZoom()
     {
+        // The last pulse may end in this frame, and would then end the new one as well.
+        Tweens.Kill(this);
         camZoomAux = -0.08f;
-        Tweens.To(() => camZoomAux, value => camZoomAux = value, 0, beats(0.5f)).WithEase(Ease.OutSine).WithTarget(level);
+        Tweens.To(() => camZoomAux, value => camZoomAux = value, 0, beats(0.5f)).WithEase(Ease.OutSine).WithTarget(this);
     }
 
     private void ShowRoom(bool isShown)

@@ -81,6 +81,14 @@ public class PressTests : PlayTest
         Assert.Equal((States.PlayerControl, 2), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
+    /// <summary>In these scenes, a script changes the zoom in each frame.</summary>
+    [Theory]
+    [InlineData("T2-X", 40.9)]
+    [InlineData("T3-X", 365.2)]
+    [InlineData("T5-X", 51.1)]
+    public void A_press_that_splits_a_frame_does_not_change_the_zoom_that_it_shows(string level, double beat) =>
+        Assert.Equal(ViewSizeAfterFrame(level, beat, undrawnSeconds: 0), ViewSizeAfterFrame(level, beat, undrawnSeconds: 0.012), 1e-4);
+
     /// <summary>Two fingers play tiles that are 30 ms apart, which must not be punished as a double press.</summary>
     [Fact]
     public void Two_presses_at_nearly_the_same_time_both_count_on_fast_tiles()
@@ -358,5 +366,15 @@ public class PressTests : PlayTest
         Play(new KeyScript([(Tiles[1].entryTime, 0), (between, 0), (between + 0.05, 0), (between + 0.1, 0)]));
         Assert.Equal(States.Fail, Controller.currentState);
         Assert.InRange(SongTime, between + 0.1, between + 0.12);
+    }
+
+    private float ViewSizeAfterFrame(string level, double beat, double undrawnSeconds)
+    {
+        Load(level, fromBeat: beat - 8, isAuto: true);
+        Start();
+        RunUntil(() => PemmelBGScript.instance!.songBeat > beat);
+        if (undrawnSeconds > 0) GameLoop.RunFrame(undrawnSeconds, draws: false);
+        GameLoop.RunFrame(1 / 60.0 - undrawnSeconds);
+        return Controller.camy.camobj.Size;
     }
 }

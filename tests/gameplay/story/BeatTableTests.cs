@@ -72,6 +72,16 @@ public class BeatTableTests : PlayTest
     }
 
     [Fact]
+    public void A_short_frame_does_not_change_how_far_the_script_is_ahead_of_the_song()
+    {
+        Script script = Play(fromTile: 0);
+        RunUntil(() => script.songBeat > 1);
+        double lead = script.songTime - SongTime;
+        GameLoop.RunFrame(0.004);
+        Assert.Equal(lead, script.songTime - SongTime, 1e-6);
+    }
+
+    [Fact]
     public void Neighbouring_tiles_hop_apart_on_the_beat_and_return_before_the_next()
     {
         Script script = Play(fromTile: 0);

@@ -262,6 +262,23 @@ public class FairLevelTests : PlayTest
     }
 
     [Fact]
+    public void In_a_narrow_window_the_planets_stay_in_view_when_they_jump_far()
+    {
+        Window.SetSize(960, 1040);
+        Load(Normal, fromBeat: 270, isAuto: true);
+        Start();
+        Camera view = Controller.camy.camobj;
+        int framesOutside = 0;
+        RunUntil(() =>
+        {
+            float distance = MathF.Abs(Controller.chosenPlanet.Transform.Position.X - view.Transform.Position.X);
+            framesOutside = distance < view.HalfView.X ? 0 : framesOutside + 1;
+            Assert.InRange(framesOutside, 0, 3);
+            return Level.songBeat > 298;
+        });
+    }
+
+    [Fact]
     public void Hands_before_the_start_of_the_run_are_hidden()
     {
         Load(Normal, fromTile: 150, isAuto: true);

@@ -56,6 +56,16 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Equal(isHarsh ? 0.2 : 0, damage, 0.01);
     }
 
+    /// <summary>The last pulse ends in the frame in which the one on beat 40 begins.</summary>
+    [Fact]
+    public void The_view_eases_back_after_each_pulse_of_the_room()
+    {
+        Load("T2-X", fromTile: 57, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 40.1);
+        Assert.InRange(Controller.camy.zoomSize, 1.13f, 1.18f);
+    }
+
     [Theory]
     [InlineData("T2-X", 57)]
     [InlineData("T2EX-X", 73)]

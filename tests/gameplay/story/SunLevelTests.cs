@@ -28,6 +28,16 @@ public class SunLevelTests : PlayTest
     }
 
     [Fact]
+    public void All_medals_fit_into_a_narrow_window()
+    {
+        Window.SetSize(960, 1040);
+        Load("T4-X");
+        Camera view = Level.camy.camobj;
+        Assert.All(Level.results.endingMedals, medal =>
+            Assert.InRange(MathF.Abs(medal.Transform.Position.X - view.Transform.Position.X), 0, view.HalfView.X - 0.6f));
+    }
+
+    [Fact]
     public void After_a_slow_speed_trial_is_won_a_press_starts_a_faster_one()
     {
         (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);

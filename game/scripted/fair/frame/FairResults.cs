@@ -57,8 +57,9 @@ public sealed class FairResults : FairPiece
     {
         if (!Sections.AreRecorded || HasRunFailed) return;
         controller.ShowErrorMeter(false);
-        // Shrink the rows on narrow screens, where they would reach beyond both edges.
-        medals.Transform.LocalScale = new Vector3(MathF.Min(1, 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect / RowWidth));
+        // Shrink medals and numbers on narrow screens, where they would reach beyond both edges.
+        medals.Transform.LocalScale = counts.Transform.LocalScale =
+            new Vector3(MathF.Min(1, 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect / RowWidth));
         FairStats stats = fair.Stats;
         for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(stats.sectionStats[i]);
         for (int i = 0; i < endingStuff.Count; i++)

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>Base class of both pieces with warp rings. Places the rings where the path jumps.</summary>
 public abstract class WarpMaker : FairPiece
 {
-    private const float TileDistance = 1.5f, LinkLength = 5.6f;
+    private const float TileDistance = 1.5f, LinkLength = 5.6f, NarrowAspect = 1.5f;
     private static readonly Color ringColor = Color.Hex("7ff0e0");
 
     public readonly List<Vorivi_WarpTile> warptiles = [];
@@ -32,7 +32,18 @@ public abstract class WarpMaker : FairPiece
     {
         Vector3 planetPosition = controller.chosenPlanet.Transform.Position, cameraTarget = level.camy.topos;
         if (controller.currentState == States.PlayerControl && Vector2.Distance(planetPosition.xy(), cameraTarget.xy()) > TileDistance)
+        {
             level.camy.Refocus(planetPosition);
+            if (Window.Aspect < NarrowAspect) KeepPlanetsInView(planetPosition.X);
+        }
+    }
+
+    /// <summary>In narrow windows, the planets would be out of view until the camera has nearly reached them.</summary>
+    private void KeepPlanetsInView(float planetX)
+    {
+        scrCamera camera = level.camy;
+        float maxDistance = MathF.Max(0, camera.camobj.HalfView.X - TileDistance);
+        camera.frompos.X = Math.Clamp(camera.frompos.X, planetX - maxDistance, planetX + maxDistance);
     }
 
     private Vorivi_WarpTile MakeWarpTile(scrFloor floor)

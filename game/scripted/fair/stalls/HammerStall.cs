@@ -78,6 +78,7 @@ public sealed class HammerStall : FairPiece
         float wave = slumpo ? MathF.Sin(MathF.PI * b / 2) : MathF.Sin(MathF.PI * b);
         CameraTransform.EulerDeg = new Vector3(0, 0, (slumpo ? 3 : 5) * wave);
         level.camy.zoomSize = DefaultZoom * (1 + MathF.Abs(slumpo ? 0.2f * MathF.Cos(MathF.PI * b / 2) : 0.25f * wave));
+        level.camy.UpdateSize();
     }
 
     public void HardstyleUpdateLow()

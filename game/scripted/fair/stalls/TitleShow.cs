@@ -31,11 +31,11 @@ public sealed class TitleShow : FairPiece
             return sprite;
         })];
         title = AddText(QelString.Get("T3-X.title"), new Vector3(0, 0, 0), TitleScale, Color.Hex("fff3e2"), Color.Hex("a12f58"));
-        // In other languages, the title may be much longer than in English, so shrink it to fit.
+        // In other languages, the title may be much longer than in English, and the window may be narrow, so shrink it to fit.
         (Vector2 left, Vector2 right) = title.TextBounds;
         Transform holder = title.Transform.Parent!;
         float width = (right.X - left.X) * holder.LocalScale.X;
-        holder.LocalScale *= Math.Min(1, MaxTitleWidth / width);
+        holder.LocalScale *= Math.Min(1, Math.Min(MaxTitleWidth, 10 * Window.Aspect - 2.6f) / width);
         subtitle = AddText(QelString.Get(slumpo ? "worldT3EX.description" : "vorivi.subtitle"), new Vector3(0.8f, -1.45f, 0), SubtitleScale,
             Color.Hex("ffdf9a"), Color.Hex("20143a"));
         foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[nope, flash, fast, behind]) part.Enabled = false;

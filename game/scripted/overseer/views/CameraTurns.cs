@@ -13,8 +13,11 @@ public sealed class CameraTurns : StoryPiece
         .. new[] { 44f, 51, 58, 65, 72, 79 }.SelectMany(static beat => new[] { beat - 5, beat - 3.5f, beat - 1.5f, beat }), 88, 89.5f,
     ];
 
-    /// <summary>How far ahead the camera looks in the part with three planets, which are faster than it can follow.</summary>
-    private const float LookAheadDistance = 4.4f;
+    /// <summary>
+    /// How far ahead the camera looks in the part with three planets, which are faster than it can follow. Less in narrow windows,
+    /// where they would be out of view.
+    /// </summary>
+    private static float LookAheadDistance => 4.4f * MathF.Min(1, Window.Aspect / 1.6f);
 
     private float camRotAux, camPulseAux;
     private int curPoiZoom;
@@ -74,6 +77,7 @@ public sealed class CameraTurns : StoryPiece
         float uprightProgress = Motion.SmoothStep(songBeat, UprightStartBeat, LastBeat);
         scrVfxPlus.instance.camAngle = camRotAux * (1 - uprightProgress);
         level.camy.zoomSize = TurningZoom + uprightProgress * (1 - TurningZoom) + camPulseAux;
+        level.camy.UpdateSize();
     }
 
     private void Pulse()
