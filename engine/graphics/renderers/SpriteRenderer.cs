@@ -11,7 +11,11 @@ public class SpriteRenderer : Renderer
     private SpriteFill fill;
     private Vector2 size = Vector2.One;
 
-    public Sprite? Sprite { get => sprite; set => SetField(ref sprite, value); }
+    /// <summary>
+    /// If a developer changes a drawing while the game is running, its old frames are replaced by the new ones, here and when an old
+    /// one is set.
+    /// </summary>
+    public Sprite? Sprite { get => sprite; set => SetField(ref sprite, Content.LatestVersionOf(value)); }
     public Color Color { get; set; } = Color.White;
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
