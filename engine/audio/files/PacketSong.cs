@@ -14,8 +14,8 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
     private const float MaxPlausibleSample = 50;
 
     /// <summary>
-    /// Decoders that are free to be reused, because creating one takes some milliseconds. A ConcurrentBag would keep the whole song
-    /// in memory for as long as the threads that have read it exist.
+    /// Decoders that are free to be reused, because creating one takes some milliseconds. A ConcurrentBag would keep the whole
+    /// song in memory for as long as the threads that have read it exist.
     /// </summary>
     private readonly ConcurrentStack<IPacketDecoder> idleDecoders = [];
 

@@ -12,8 +12,8 @@ public class SpriteRenderer : Renderer
     private Vector2 size = Vector2.One;
 
     /// <summary>
-    /// Always the latest version of a frame: if its drawing has changed while the game was running, setting the old frame shows the
-    /// new one.
+    /// Always the latest version of a frame: if its drawing has changed while the game was running, setting the old frame shows
+    /// the new one.
     /// </summary>
     public Sprite? Sprite { get => sprite; set => SetField(ref sprite, Content.LatestVersionOf(value)); }
     public Color Color { get; set; } = Color.White;

@@ -136,7 +136,8 @@ public class Texture : EngineObject
 
     /// <summary>
     /// Also frees the memory on the device, before the next frame is drawn, unless this texture was created by
-    /// <see cref="CreateSharedCopy"/>. Textures that aren't destroyed are freed some time after the last reference to them is gone.
+    /// <see cref="CreateSharedCopy"/>. Textures that aren't destroyed are freed some time after the last reference to them is
+    /// gone.
     /// </summary>
     public void Destroy() => IsDestroyed = true;
 }

@@ -56,8 +56,8 @@ internal sealed unsafe class TextureStore : IDisposable
         | (isRepeated || texture.WrapX == WrapMode.Repeat ? 4 : 0) | (isRepeated || texture.WrapY == WrapMode.Repeat ? 8 : 0)];
 
     /// <summary>
-    /// Frees all textures that were destroyed or are no longer in memory. All at once, because effects may drop several large ones
-    /// in each frame.
+    /// Frees all textures that were destroyed or are no longer in memory. All at once, because effects may drop several large
+    /// ones in each frame.
     /// </summary>
     public void Sweep()
     {
