@@ -62,7 +62,7 @@ public static class Content
         try
         {
             sheet = MakeSheet(name, DrawingCache.Get(name, File.ReadAllText(path)));
-            if (cached.Sheet != null) RecordNewVersions(cached.Sheet, sheet);
+            if (cached.Sheet != null) ReplaceFrames(cached.Sheet, sheet);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException or FormatException)
         {
@@ -106,11 +106,13 @@ public static class Content
         return null;
     }
 
-    private static void RecordNewVersions(FrameSheet oldSheet, FrameSheet newSheet)
+    private static void ReplaceFrames(FrameSheet oldSheet, FrameSheet newSheet)
     {
         newVersions[oldSheet.FullDrawing] = newSheet.FullDrawing;
         foreach (string name in oldSheet.Names)
             if (newSheet.Find(name) is { } frame) newVersions[oldSheet.Find(name)!] = frame;
+        // Setting the old frame again shows the new one.
+        foreach (SpriteRenderer renderer in World.FindAll<SpriteRenderer>(includeInactive: true)) renderer.Sprite = renderer.Sprite;
     }
 
     private static FrameSheet MakeSheet(string name, PaintedSheet painted)

@@ -67,8 +67,6 @@ public sealed class ScenePlan : Component
         nextCheckTime = Time.RealNow + CheckIntervalSeconds;
         if (File.GetLastWriteTimeUtc(path) != lastWriteTime) Apply();
         Content.ReloadChangedDrawings();
-        foreach (PlanEntry entry in entries)
-            if (Find(entry.Name)?.Get<SpriteRenderer>() is { } renderer) renderer.Sprite = Content.LatestVersionOf(renderer.Sprite);
     }
 
     private void AssignParts(object script, FieldInfo field, string name, List<string> missing)
@@ -127,7 +125,6 @@ public sealed class ScenePlan : Component
         if (read.Count == 0) return;
         entries = read;
         foreach (PlanEntry entry in entries) Apply(entry, before.Find(old => old.Name == entry.Name));
-        foreach (PlanEntry entry in entries) ApplyMask(entry);
         foreach (PlanEntry previousEntry in before)
             if (!entries.Exists(entry => entry.Name == previousEntry.Name) && objects.Remove(previousEntry.Name, out SceneObject? old))
             {
@@ -135,6 +132,7 @@ public sealed class ScenePlan : Component
                     Log.Warning($"{path} no longer has \"{previousEntry.Name}\", which a script moves; it is gone until the scene begins anew");
                 old.Destroy();
             }
+        foreach (PlanEntry entry in entries) ApplyMask(entry);
     }
 
     /// <summary>
@@ -168,6 +166,6 @@ public sealed class ScenePlan : Component
             sprite.Sprite = entry.Picture == null ? null : Content.FindSprite(entry.Picture, $"\"{entry.Name}\" in {path}");
         if (entry.Color != before?.Color) sprite.Color = entry.Color;
         sprite.SortingOrder = entry.Order;
-        if (entry.Layer != null) sprite.SortingLayerName = entry.Layer;
+        if (existing == null || entry.Layer != before?.Layer) sprite.SortingLayerName = entry.Layer ?? SortingLayers.Names[0];
     }
 }

@@ -31,6 +31,22 @@ public class PackageTests : EditorTest
         }
     }
 
+    [Fact]
+    public void The_pictures_of_very_old_levels_are_still_found_in_a_package()
+    {
+        MakeLevelWithFiles();
+        System.IO.File.WriteAllText(Path.Combine(Folder, "level/my level1.korvex"), """
+            { "pathData": "RRR", "settings": { "version": 2 }, "actions": [
+                { "floor": 0, "eventType": "AddDecoration", "decText": "far/moon.png", "depth": 0 }] }
+            """);
+        Pack();
+        ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
+        string path = Path.Combine(Folder, "elsewhere/sub1.korvex");
+        var read = new LevelData();
+        Assert.True(read.LoadLevel(path, out _));
+        Assert.Equal("far/moon.png", ContentOf(path, Assert.Single(read.decorations).GetString("decorationImage")));
+    }
+
     /// <summary>
     /// Recipients may turn each part of a world into a level of its own. Missing preview files are only reported for the main
     /// level.

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Win32.SafeHandles;
 using NAudio.Wave;
 using Tessaroon.Engine;
@@ -398,6 +399,22 @@ public sealed class SoundFileTests : IDisposable
             var part = new float[Math.Min(1000, whole.Length - first)];
             song.Read(first, part, default);
             Assert.True(whole.AsSpan(first, part.Length).SequenceEqual(part), $"different when read from frame {first} on");
+        }
+    }
+
+    [Fact]
+    public void A_song_is_removed_from_memory_once_it_has_been_read()
+    {
+        WeakReference song = ReadAndDispose();
+        GC.Collect();
+        Assert.False(song.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference ReadAndDispose()
+        {
+            using var song = new OggSong(File.OpenHandle(Fixture("filled page.ogg")), default);
+            song.Read(0, new float[song.FrameCount], default);
+            return new WeakReference(song);
         }
     }
 

@@ -33,8 +33,14 @@ public class FileTests : SaveTest
     [InlineData(932, "歌の海.ogg")]
     [InlineData(936, "歌曲.ogg")]
     [InlineData(866, "песня.ogg")]
+    [InlineData(866, "фон.ogg")]
     [InlineData(850, "Café.ogg")]
-    public void File_names_in_an_old_code_page_are_decoded_to_match_the_level(int codePage, string song)
+    [InlineData(850, "Décors/song.ogg")]
+    [InlineData(850, "song.ogg", "Été.korvex")]
+    [InlineData(737, "Τραγούδι.ogg")]
+    [InlineData(874, "เพลง.ogg")]
+    [InlineData(1258, "đêm.ogg")]
+    public void File_names_in_an_old_code_page_are_decoded_to_match_the_level(int codePage, string song, string levelName = "main.korvex")
     {
         string package = At("level.zip");
         // With an explicit encoding, ZipArchive doesn't mark the names as UTF-8.
@@ -43,10 +49,11 @@ public class FileTests : SaveTest
         {
             archive.CreateEntryFromFile(Write("song", "la"), song);
             archive.CreateEntryFromFile(Write("sky", "blue"), "pictures\\sky.png");
-            archive.CreateEntryFromFile(Write("level", $$"""{ "settings": { "songFilename": "{{song}}" } }"""), "main.korvex");
+            archive.CreateEntryFromFile(Write("level", $$"""{ "settings": { "songFilename": "{{song}}" } }"""), levelName);
         }
         ZipUtils.Unzip(package, At("worlds/level"));
         Assert.True(File.Exists(At($"worlds/level/{song}")) && File.Exists(At("worlds/level/pictures/sky.png")));
+        Assert.Single(Directory.GetFiles(At("worlds/level"), "*.korvex"));
     }
 
     [Theory]

@@ -13,8 +13,11 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
     /// <summary>Maximum sample value, far beyond any song; louder packets are damaged.</summary>
     private const float MaxPlausibleSample = 50;
 
-    /// <summary>Decoders that are free to be reused, because creating one takes some milliseconds.</summary>
-    private readonly ConcurrentBag<IPacketDecoder> idleDecoders = [];
+    /// <summary>
+    /// Decoders that are free to be reused, because creating one takes some milliseconds. A ConcurrentBag would keep the whole
+    /// song in memory for as long as the threads that have read it exist.
+    /// </summary>
+    private readonly ConcurrentStack<IPacketDecoder> idleDecoders = [];
 
     public int Channels { get; protected init; }
     public int SampleRate { get; protected init; }
@@ -31,7 +34,7 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
     public void Read(long firstFrame, Span<float> samples, CancellationToken stop)
     {
         samples.Clear();
-        if (!idleDecoders.TryTake(out IPacketDecoder? decoder)) decoder = MakeDecoder();
+        if (!idleDecoders.TryPop(out IPacketDecoder? decoder)) decoder = MakeDecoder();
         long endFrame = firstFrame + samples.Length / Channels;
         for (int packet = FindPacketAt(firstFrame); packet < PacketStarts.Count && PacketStarts[packet] < endFrame; packet++)
         {
@@ -46,7 +49,7 @@ internal abstract class PacketSong(SafeFileHandle file) : IDisposable
     }
 
     protected abstract IPacketDecoder MakeDecoder();
-    protected void Recycle(IPacketDecoder decoder) => idleDecoders.Add(decoder);
+    protected void Recycle(IPacketDecoder decoder) => idleDecoders.Push(decoder);
 
     /// <summary>Returns nothing if the packet is damaged, which can make the libraries throw any exception.</summary>
     private static ReadOnlySpan<float> Decode(IPacketDecoder decoder, int packet)

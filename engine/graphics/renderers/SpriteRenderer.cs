@@ -11,7 +11,11 @@ public class SpriteRenderer : Renderer
     private SpriteFill fill;
     private Vector2 size = Vector2.One;
 
-    public Sprite? Sprite { get => sprite; set => SetField(ref sprite, value); }
+    /// <summary>
+    /// Always the latest version of a frame: if its drawing has changed while the game was running, setting the old frame shows
+    /// the new one.
+    /// </summary>
+    public Sprite? Sprite { get => sprite; set => SetField(ref sprite, Content.LatestVersionOf(value)); }
     public Color Color { get; set; } = Color.White;
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }

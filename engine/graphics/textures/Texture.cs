@@ -6,8 +6,6 @@ namespace Tessaroon.Engine;
 /// </summary>
 public class Texture : EngineObject
 {
-    private static int destroyedCount;
-
     private byte[]? pixels;
     private VisiblePixels? visiblePixels;
     private readonly Texture? original;
@@ -69,9 +67,6 @@ public class Texture : EngineObject
     internal object? DeviceCopy { get; set; }
     /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int Count) ChangedRows { get; private set; }
-
-    /// <summary>Number of textures destroyed so far. Tells the device when there is something to free.</summary>
-    internal static int DestroyedCount => destroyedCount;
 
     /// <summary>Null if only the device has the pixels and they can't be created again.</summary>
     public byte[]? Pixels
@@ -141,11 +136,8 @@ public class Texture : EngineObject
 
     /// <summary>
     /// Also frees the memory on the device, before the next frame is drawn, unless this texture was created by
-    /// <see cref="CreateSharedCopy"/>. Uploaded textures live until this is called.
+    /// <see cref="CreateSharedCopy"/>. Textures that aren't destroyed are freed some time after the last reference to them is
+    /// gone.
     /// </summary>
-    public void Destroy()
-    {
-        IsDestroyed = true;
-        Interlocked.Increment(ref destroyedCount);
-    }
+    public void Destroy() => IsDestroyed = true;
 }

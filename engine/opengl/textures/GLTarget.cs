@@ -9,7 +9,9 @@ namespace Tessaroon.Engine.OpenGL;
 internal sealed class GLTarget : IDisposable
 {
     private readonly GL gl;
-    private readonly RenderTexture source;
+    // Copied, because a reference to the texture would keep it in memory.
+    private readonly int width, height;
+    private readonly bool hasDepth, isHalfFloat;
     private readonly uint textureFramebuffer;
     private uint multisampledFramebuffer, multisampledColor, depth;
     private int samples;
@@ -21,7 +23,8 @@ internal sealed class GLTarget : IDisposable
     public GLTarget(GL gl, RenderTexture source, uint texture)
     {
         this.gl = gl;
-        this.source = source;
+        (width, height) = (source.Width, source.Height);
+        (hasDepth, isHalfFloat) = (source.HasDepth, source.IsHalfFloat);
         textureFramebuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, textureFramebuffer);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D,
@@ -33,7 +36,7 @@ internal sealed class GLTarget : IDisposable
     {
         if (requestedSamples <= 1)
         {
-            if (depth == 0 && source.HasDepth) AttachDepth(textureFramebuffer, 0);
+            if (depth == 0 && hasDepth) AttachDepth(textureFramebuffer, 0);
             Bind();
             return;
         }
@@ -81,8 +84,7 @@ internal sealed class GLTarget : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
-        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, source.Width, source.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     private void MakeMultisampled(int requestedSamples)
@@ -94,10 +96,10 @@ internal sealed class GLTarget : IDisposable
         multisampledColor = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, multisampledColor);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples,
-            source.IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8, (uint)source.Width, (uint)source.Height);
+            isHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
             RenderbufferTarget.Renderbuffer, multisampledColor);
-        if (source.HasDepth) AttachDepth(multisampledFramebuffer, samples);
+        if (hasDepth) AttachDepth(multisampledFramebuffer, samples);
     }
 
     private void AttachDepth(uint framebuffer, int depthSamples)
@@ -107,7 +109,7 @@ internal sealed class GLTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)depthSamples,
-            InternalFormat.Depth24Stencil8, (uint)source.Width, (uint)source.Height);
+            InternalFormat.Depth24Stencil8, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment,
             RenderbufferTarget.Renderbuffer, depth);
     }

@@ -21,7 +21,6 @@ internal sealed unsafe class TextureStore : IDisposable
         ["black"] = new Texture(1, 1, [0, 0, 0, 255], "black"),
         ["clear"] = new Texture(1, 1, [0, 0, 0, 0], "clear"),
     };
-    private int lastDestroyedCount;
 
     public TextureStore(GL gl)
     {
@@ -56,17 +55,19 @@ internal sealed unsafe class TextureStore : IDisposable
         (texture.IsSmooth ? 1 : 0) | (texture.HasMipmaps ? 2 : 0)
         | (isRepeated || texture.WrapX == WrapMode.Repeat ? 4 : 0) | (isRepeated || texture.WrapY == WrapMode.Repeat ? 8 : 0)];
 
-    /// <summary>Frees all destroyed textures at once, because effects may drop several large ones in each frame.</summary>
+    /// <summary>
+    /// Frees all textures that were destroyed or are no longer in memory. All at once, because effects may drop several large
+    /// ones in each frame.
+    /// </summary>
     public void Sweep()
     {
-        if (lastDestroyedCount == Texture.DestroyedCount) return;
-        lastDestroyedCount = Texture.DestroyedCount;
-        textures.RemoveAll(texture =>
+        for (int i = textures.Count - 1; i >= 0; i--)
         {
-            if (!texture.Source.IsDestroyed) return false;
-            Free(texture);
-            return true;
-        });
+            if (textures[i].Source.TryGetTarget(out Texture? source) && !source.IsDestroyed) continue;
+            Free(textures[i]);
+            textures[i] = textures[^1];
+            textures.RemoveAt(textures.Count - 1);
+        }
     }
 
     public void Dispose()
@@ -79,7 +80,7 @@ internal sealed unsafe class TextureStore : IDisposable
     {
         texture.Target?.Dispose();
         gl.DeleteTexture(texture.Id);
-        texture.Source.DeviceCopy = null;
+        if (texture.Source.TryGetTarget(out Texture? source)) source.DeviceCopy = null;
     }
 
     private uint MakeSampler(bool isSmooth, bool hasMipmaps, bool repeatsX, bool repeatsY)

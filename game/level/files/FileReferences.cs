@@ -64,8 +64,9 @@ public static partial class FileReferences
     public static string Rename(string text, IReadOnlyDictionary<string, string> names)
     {
         if (names.Count == 0) return text;
+        // In very old levels, "decText" is the picture of a decoration.
         HashSet<string> members = [.. LevelDefinitions.Events.Values.Concat(LevelDefinitions.Settings.Values)
-            .SelectMany(static info => info.FileReferenceProperties).Select(static property => property.name), ComponentPictureKey];
+            .SelectMany(static info => info.FileReferenceProperties).Select(static property => property.name), ComponentPictureKey, "decText"];
         return MemberPattern().Replace(text, found =>
             found.Groups["key"].Value is var key && members.Contains(key) && Json.Parse(found.Groups["value"].Value) is string name
                 && RenameInValue(name, key, names) is var renamed && renamed != name

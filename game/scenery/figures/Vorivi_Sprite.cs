@@ -130,7 +130,7 @@ public sealed class Vorivi_Sprite : Component
     {
         curFrame = frame;
         if (hasTimings) frameDelay = frameTimings[frame];
-        render.Sprite = Content.LatestVersionOf(frames[frame]);
+        render.Sprite = frames[frame];
     }
 
     private void SetHidden(bool isHidden)

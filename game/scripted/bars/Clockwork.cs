@@ -75,7 +75,7 @@ public sealed class Clockwork : StoryPiece
         ApplyColors(ClockworkTone.Mix(from.Tone, to.Tone, progress));
         for (int i = 0; i < wheel.Count; i++) MovePart(wheel[i].Transform, from.Wheels[i], to.Wheels[i], progress);
         MovePart(mainspring, from.Mainspring, to.Mainspring, progress);
-        spring.Sprite = Content.LatestVersionOf(springFrames[SpringFrameAt(beat, from)]);
+        spring.Sprite = springFrames[SpringFrameAt(beat, from)];
         if (!IsMotionReduced) arbor.Transform.LocalEulerDeg = new Vector3(0, 0, -WindingDeg * Motion.EasedSteps(beat / 4));
         float Interpolate(float before, float after) => before + (after - before) * progress;
         float openingScale = Interpolate(from.CaseOpenFraction, to.CaseOpenFraction);

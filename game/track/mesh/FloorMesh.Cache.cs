@@ -4,8 +4,23 @@ public partial class FloorMesh
 {
     public const int defaultCurvaturePoints = 40;
 
-    /// <summary>All shapes built so far, for the life of the program.</summary>
+    private const int MaxShapesWithoutCleaning = 1000;
+
+    /// <summary>The shapes of all tiles, and some that no tile has any more.</summary>
     public static readonly Dictionary<Shape, MeshCache> cache = [];
+    private static int shapesAfterLastCleaning;
+
+    /// <summary>
+    /// Removes shapes that no tile has any more, if there may be many of them: a tile that bends has a new one in each frame.
+    /// </summary>
+    private static void RemoveUnusedShapes()
+    {
+        if (cache.Count <= Math.Max(MaxShapesWithoutCleaning, 2 * shapesAfterLastCleaning)) return;
+        HashSet<Shape> used = [.. World.FindAll<FloorMesh>(includeInactive: true).Select(Shape.Of)];
+        foreach (Shape shape in cache.Keys)
+            if (!used.Contains(shape)) cache.Remove(shape);
+        shapesAfterLastCleaning = cache.Count;
+    }
 
     /// <summary>A shape that tiles share, with its outline for colliders.</summary>
     public sealed record MeshCache(Mesh mesh, Vector2[] polygon);

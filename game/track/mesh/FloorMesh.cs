@@ -58,6 +58,7 @@ public partial class FloorMesh : MeshRenderer
         floorMeshesThatNeedUpdate.Clear();
         // Free the memory after a whole path was built, because so many tiles rarely change at once.
         if (floorMeshesThatNeedUpdate.Capacity > MaxKeptCapacity) floorMeshesThatNeedUpdate.Capacity = MaxKeptCapacity;
+        RemoveUnusedShapes();
     }
 
     public void MarkChanged()

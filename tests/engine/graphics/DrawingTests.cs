@@ -1,6 +1,10 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using SDL;
 using SkiaSharp;
 using Tessaroon.Engine;
+using Tessaroon.Engine.OpenGL;
+using GL = Silk.NET.OpenGL.GL;
 
 namespace Tessaroon.Tests.Engine;
 
@@ -350,6 +354,25 @@ public sealed class DrawingTests : EngineTest
         {
             times++;
             return [.. colours];
+        }
+    }
+
+    [Fact]
+    public void Textures_that_nothing_uses_any_more_are_freed_on_the_graphics_card()
+    {
+        uint[] ids = DrawAndForget();
+        Frames(1);
+        GC.Collect();
+        Frames(1);
+        using GL gl = GL.GetApi(static name => SDL3.SDL_GL_GetProcAddress(name));
+        Assert.All(ids, id => Assert.False(gl.IsTexture(id)));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static uint[] DrawAndForget()
+        {
+            Texture picture = new(1, 1, [255, 255, 255, 255]), target = new RenderTexture(1, 1);
+            Drawing.Blit(picture, (RenderTexture)target);
+            return [((GLTexture)picture.DeviceCopy!).Id, ((GLTexture)target.DeviceCopy!).Id];
         }
     }
 

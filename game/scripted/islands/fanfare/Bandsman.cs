@@ -44,7 +44,7 @@ internal sealed class Bandsman
     public void March(float beat, float bellOpening)
     {
         int step = (int)MathF.Floor(beat) & 1;
-        pigRenderer.Sprite = Content.LatestVersionOf(stepFrames[step]);
+        pigRenderer.Sprite = stepFrames[step];
         float lift = Motion.Pulse(beat);
         body.LocalPosition = new Vector3(0, HopHeight * lift, 0);
         body.LocalEulerDeg = new Vector3(0, 0, (step == 0 ? LeanDeg : -LeanDeg) * lift + LeanBackDeg * bellOpening);

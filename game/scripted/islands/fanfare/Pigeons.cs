@@ -38,8 +38,7 @@ public sealed class Pigeons : StoryPiece
         for (int i = 0; i < pigeon.Count; i++)
         {
             float flightProgress = (beat - TakeOffBeat - TakeOffGapBeats * (i % 5)) / FlightBeats;
-            renderers[i].Sprite = Content.LatestVersionOf(flightProgress > 0 ? FlightFrame(beat + 0.1f * i) : IsPecking(beat, i) ? pecking
-                : standing);
+            renderers[i].Sprite = flightProgress > 0 ? FlightFrame(beat + 0.1f * i) : IsPecking(beat, i) ? pecking : standing;
             renderers[i].Enabled = flightProgress < 1;
             if (flightProgress > 0) Fly(pigeon[i], MathF.Min(flightProgress, 1));
         }

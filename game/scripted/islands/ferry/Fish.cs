@@ -31,7 +31,7 @@ public sealed class Fish(Shore shore) : StoryPiece
             fish[i].LocalPosition = new Vector3(Motion.Wrap(startPositions[i].X + distance - Parallax * cameraX, RowWidth),
                 startPositions[i].Y + 0.4f * bend, 0);
             fish[i].LocalEulerDeg = new Vector3(0, 0, TurnDeg * bend);
-            renderers[i].Sprite = Content.LatestVersionOf((1 - remaining) * BeatsPerBar < TailBeats ? beating : straight);
+            renderers[i].Sprite = (1 - remaining) * BeatsPerBar < TailBeats ? beating : straight;
             renderers[i].Color = Color.White.WithAlpha(UnderwaterAlpha * Math.Clamp((fish[i].Position.X - shore.X) / ShoreFadeWidth - 0.5f, 0, 1));
         }
     }

@@ -57,7 +57,7 @@ public sealed class LatePigeon : StoryPiece
 
     private void Show(Vector2 position, Sprite sprite)
     {
-        pigeonLook.Sprite = Content.LatestVersionOf(sprite);
+        pigeonLook.Sprite = sprite;
         pigeon.LocalPosition = new Vector3(position, 0);
     }
 

@@ -50,7 +50,7 @@ public sealed class RopeDormouse : StoryPiece
         float beat = turns.Beat;
         RopeTurn turn = turns.TurnOf(0);
         bool isAwake = !IsMotionReduced && beat is > StartledBeat and < DozeOffBeat or > RopeStory.LastStrokeBeat + AwakeBeats;
-        sleeper.Sprite = Content.LatestVersionOf(FrameAt(beat, isAwake));
+        sleeper.Sprite = FrameAt(beat, isAwake);
         sleeper.Transform.LocalPosition = sleeperPosition + (isAwake ? JumpOffset(beat) : Vector3.Zero);
         // The sleeping dormouse breathes in while the rope rises, and out while it falls.
         float breath = isAwake ? 0 : BreathScale * (turn.Height + 1) / 2 * (turn.Beats >= 3 ? 1.5f : 0.5f);

@@ -71,8 +71,8 @@ public sealed class RopeHare : StoryPiece
         hare.LocalPosition = Vector3.Lerp(startPosition + swingOffset, sleepPosition, fallProgress) + jumpOffset;
         hare.LocalEulerDeg = new Vector3(0, 0,
             (LeanDeg + (SwingDeg - LeanDeg) * swingStrength) * turn.Depth * (1 - fallProgress) - 84 * fallProgress);
-        trunk.Sprite = Content.LatestVersionOf(stepFrames[(int)MathF.Floor(level.camy.Transform.Position.X / StepLength) & 1]);
-        head.Sprite = Content.LatestVersionOf(faces[HasRunFailed ? "spooked" : IsMotionReduced && fallProgress == 0 ? "merry" : FaceAt(beat)]);
+        trunk.Sprite = stepFrames[(int)MathF.Floor(level.camy.Transform.Position.X / StepLength) & 1];
+        head.Sprite = faces[HasRunFailed ? "spooked" : IsMotionReduced && fallProgress == 0 ? "merry" : FaceAt(beat)];
         head.Transform.LocalEulerDeg = new Vector3(0, 0, HeadDeg(beat));
         for (int i = 0; i < ears.Length; i++)
         {

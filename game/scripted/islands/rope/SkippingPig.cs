@@ -41,7 +41,7 @@ public sealed class SkippingPig : StoryPiece
         float squash = beatsSinceLanding is >= 0 and < SquashBeats ? SquashAmount * (1 - beatsSinceLanding / SquashBeats) : 0;
         pig.LocalPosition = startPosition + new Vector3(0, height, 0);
         pigLook.Transform.LocalScale = Scale * new Vector3(1 + squash, 1 - squash, 1);
-        pigLook.Sprite = Content.LatestVersionOf(frames[height > 0.1f ? 1 : 0]);
+        pigLook.Sprite = frames[height > 0.1f ? 1 : 0];
     }
 
     private static float FallingHeight(float beat)

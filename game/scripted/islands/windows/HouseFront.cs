@@ -62,7 +62,7 @@ public sealed class HouseFront : StoryPiece
         Windows.AddRange(panes.Select(static pane => pane.Renderer));
     }
 
-    public bool IsLit(SpriteRenderer window) => window.Sprite != dark;
+    public bool IsLit(SpriteRenderer window) => window.Sprite != Content.LatestVersionOf(dark);
 
     public override void RegisterActions()
     {
