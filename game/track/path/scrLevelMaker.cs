@@ -63,8 +63,9 @@ public sealed partial class scrLevelMaker : QuorBase
     /// <summary>Builds the tiles, and reuses existing ones.</summary>
     public List<scrFloor> MakeLevel()
     {
-        // Start at the end, because the lists of all objects remove the youngest ones fastest.
-        for (int i = listFloors.Count - 1; i >= 0 && !keepsUnchangedTiles; i--) listFloors[i].RemoveEffects();
+        // Start at the end, because the lists of all objects remove the newest ones fastest.
+        if (!keepsUnchangedTiles)
+            for (int i = listFloors.Count - 1; i >= 0; i--) listFloors[i].RemoveEffects();
         int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;
         Garbage.DelayCollectionDuring(isOldLevel ? InstantiateStringFloors : InstantiateFloatFloors, (long)missingTiles * BytesPerTile);
         for (int i = Math.Max(firstChangedTile, changedTiles.First); i <= Math.Min(changedTiles.Last, listFloors.Count - 1); i++)
