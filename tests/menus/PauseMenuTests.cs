@@ -88,11 +88,12 @@ public class PauseMenuTests : PauseTest
     [Fact]
     public void The_planets_of_the_pause_menu_have_tails_in_large_windows()
     {
+        Persistence.SetPlayerColor(PlanetRenderer.goldColor, red: false);
         Load("1-2");
         Window.SetSize(3840, 2160);
         PlayAndPause(atSeconds: 0);
         Frames(60);
-        Assert.NotEqual(0, Menu.pausePlanets.red.tailParticles.Count);
+        Assert.All([Menu.pausePlanets.red, Menu.pausePlanets.blue], static planet => Assert.NotEqual(0, planet.tailParticles.Count));
     }
 
     [Fact]

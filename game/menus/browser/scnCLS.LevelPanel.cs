@@ -57,7 +57,11 @@ public sealed partial class scnCLS
         if (exists) ShowPanel(levelKey, loadedLevels[levelKey]);
     }
 
-    public void ReloadDisplay() => DisplayLevel(levelToSelect);
+    /// <summary>Updates the shown level. One that is still waiting to be shown will be up to date anyway.</summary>
+    public void ReloadDisplay()
+    {
+        if (!changingLevel) DisplayLevel(levelToSelect);
+    }
 
     private void HidePanel()
     {

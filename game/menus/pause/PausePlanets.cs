@@ -105,6 +105,7 @@ public sealed class PausePlanets : QuorBase
     {
         planet.LoadPlanetColor(isRed);
         planet.deathExplosion.Object.SetActive(false);
+        PauseTemplate.SetUpParticles(planet);
         PauseTemplate.ShowToPlanetsCamera(planet.Object);
     }
 

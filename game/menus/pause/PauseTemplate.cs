@@ -159,6 +159,20 @@ public static class PauseTemplate
         foreach (Transform child in target.Transform.Children) ShowToPlanetsCamera(child.Object);
     }
 
+    /// <summary>
+    /// Adapts the particles to the paused menu. Needed after each change of colours, because gold planets, for example, have
+    /// particles of their own.
+    /// </summary>
+    public static void SetUpParticles(PlanetRenderer planet)
+    {
+        const float tailParticlesPerSecond = 60;
+        // A unit is a pixel here, so on large screens, the planets would move too far in a frame for particles per unit.
+        planet.tailParticles.ParticlesPerUnit = 0;
+        planet.tailParticles.ParticlesPerSecond = tailParticlesPerSecond;
+        foreach (ParticleSystem particles in planet.Object.GetAllInChildren<ParticleSystem>(includeInactive: true))
+            particles.IsOnRealTime = true;
+    }
+
     /// <summary>Creates a plate that turns about the point where it hangs on the chain.</summary>
     private static Image AddHangingPlate(RectTransform parent, string name, Vector2 offset, float size)
     {
@@ -190,14 +204,9 @@ public static class PauseTemplate
 
     private static PlanetRenderer AddPlanet(string name, RectTransform parent)
     {
-        const float size = 0.6f, tailParticlesPerSecond = 60;
+        const float size = 0.6f;
         PlanetRenderer planet = PlanetTemplate.MakeDisplayPlanet(name, parent);
         planet.Transform.LocalScale = new Vector3(size, size, 1);
-        // A unit is a pixel here, so on large screens, the planets would move too far in a frame for particles per unit.
-        planet.tailParticles.ParticlesPerUnit = 0;
-        planet.tailParticles.ParticlesPerSecond = tailParticlesPerSecond;
-        foreach (ParticleSystem particles in planet.Object.GetAllInChildren<ParticleSystem>(includeInactive: true))
-            particles.IsOnRealTime = true;
         return planet;
     }
 }

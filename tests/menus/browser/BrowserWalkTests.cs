@@ -191,6 +191,11 @@ public sealed class BrowserWalkTests : BrowserTest
         Tap(KeyCode.DownArrow);
         Frames(90);
         Assert.Equal((false, 1f), (preview.audioSource!.IsPlaying, scrConductor.instance.song.Volume));
+        // Switching speed trials on before the level is shown doesn't cancel its song.
+        Tap(KeyCode.UpArrow);
+        Tap(KeyCode.S);
+        Frames(90);
+        Assert.True(preview.looping);
     }
 
     [Fact]
