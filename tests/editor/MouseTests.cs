@@ -43,6 +43,24 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void A_mouse_button_that_is_held_when_a_playtest_ends_neither_selects_a_tile_nor_moves_the_view()
+    {
+        OpenEditor();
+        Click(PlaceOf(2));
+        Select(7);
+        Settle();
+        Tap();
+        Frames(60);
+        Host.Press(KeyCode.Mouse0);
+        MovePointer(Input.MousePosition + new Vector2(1, 0));
+        Tap(KeyCode.Escape);
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Assert.Equal((false, 7), (Editor.playMode, Selected));
+        Assert.Equal(PlaceOf(7).X, Editor.camera.Transform.Position.X, 3f);
+    }
+
+    [Fact]
     public void Accepting_the_agreement_by_a_double_click_also_selects_the_first_tile()
     {
         OpenEditor();

@@ -13,7 +13,7 @@ public sealed partial class scnEditor
     /// <summary>Whether the pointer has moved since the press, if only by a pixel.</summary>
     private bool hasPointerMoved;
     private bool cancelDrag;
-    /// <summary>Whether the editor has seen the current press. Presses on the pause menu, for example, don't count.</summary>
+    /// <summary>Whether the editor has seen the current press. Presses on the pause menu or during play don't count.</summary>
     private bool isPressed;
     private PointerDownObjectType pointerDownObjectType = PointerDownObjectType.None;
     /// <summary>Pixel, world position and camera position from which a drag is measured, usually those of the press.</summary>
@@ -35,7 +35,7 @@ public sealed partial class scnEditor
         tileButtons.UpdateVisibleButtons(isAiming: freeAngleMode);
         if (!IsUIHandlingKeys && !popups.IsShowing && !QelInput.holdingAlt && !QelInput.holdingShift)
             topBar.ShowSpeed(QelInput.holdingControl);
-        if (Input.WentUp(PrimaryButton)) HandleRelease();
+        if (Input.WentUp(PrimaryButton) && (isPressed || Input.WentDown(PrimaryButton))) HandleRelease();
         isPressed &= Input.IsHeld(PrimaryButton);
         UpdateAiming();
         HandleMouseButtons();
@@ -88,7 +88,7 @@ public sealed partial class scnEditor
             ResetDragOrigin();
         }
         if (Input.WentDown(PrimaryButton)) HandlePress();
-        else if (Input.IsHeld(PrimaryButton)) UpdateDrag();
+        else if (isPressed) UpdateDrag();
         else if (Input.IsHeld(MiddleButton))
         {
             if (!cancelDrag) DragCamera(DraggedCameraPosition());
