@@ -37,7 +37,9 @@ internal sealed class CompletedPathStrip
         (this.width, pathPoints) = (width, SmoothPath(tiles, width));
         AddLights();
         AddStars();
-        AddBand(1, Color.Black.WithAlpha(0.3f), ShadowOrder).Transform.Position = new Vector3(0, -0.2f * width, 0);
+        Transform shadow = AddBand(1, Color.Black.WithAlpha(0.3f), ShadowOrder).Transform;
+        shadow.Position = new Vector3(0, -0.2f * DefaultPathWidth, 0);
+        shadow.MoveYTo(-0.2f * width, GrowthSeconds, Ease.InOutSine);
         for (int i = 0; i < layers.Length; i++) AddBand(layers[i].Width, layers[i].Color, PaperOrder + i);
         tipGlow = AddSpot(glowMaterial, 6 * width, glowColor, TipGlowOrder);
         GrowPlanets(PlanetScale * width / DefaultPathWidth);
