@@ -16,6 +16,8 @@ public static class Time
     /// <summary>Seconds of game time since the last frame.</summary>
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
+    /// <summary>False in the extra frames for presses and releases, which aren't drawn.</summary>
+    public static bool IsFrameDrawn { get; private set; } = true;
     /// <summary>
     /// Game time between the last two drawn frames. Unlike <see cref="Delta"/>, it isn't shortened by undrawn frames for presses.
     /// </summary>
@@ -29,6 +31,7 @@ public static class Time
     internal static void Advance(double realSeconds, bool draws)
     {
         Frame++;
+        IsFrameDrawn = draws;
         RealDelta = (float)realSeconds;
         RealNow += realSeconds;
         Delta = MathF.Min(RealDelta, MaxDelta) * Scale;

@@ -19,6 +19,18 @@ public partial class scrPlanet
     /// <summary>0 to 1: how far the ring has turned into its position on a hold.</summary>
     private float mpHoldTween;
 
+    /// <summary>
+    /// The pivot's tile and position in the last drawn frame, without the swaying on holds; null unless undrawn frames have
+    /// followed.
+    /// </summary>
+    private (scrFloor? Tile, Vector3 Position)? drawnPivot;
+
+    /// <summary>
+    /// The position around which the others are placed. Tiles and holds move the pivot afterwards, so the others are a frame
+    /// behind. An undrawn frame would shorten this delay, and they would twitch.
+    /// </summary>
+    private Vector3 RingCentre => drawnPivot is { } drawn && drawn.Tile == currfloor ? drawn.Position + addBob : Transform.Position;
+
     private void PositionOtherPlanets()
     {
         double drawnAngle = (float)(angle + cosmeticAngle);
@@ -110,7 +122,7 @@ public partial class scrPlanet
     {
         if (movingToNext.dead && onFreeroam) return;
         float mirrorProgress = planets > 2 ? Numbers.Clamp01(swirlTween) : GCS.FOOL_SWIRL && controller.gameworld ? 1 : 0;
-        SetPosition(movingToNext, PointAround(Transform.Position, direction, mirrorAxisAngle, cosmeticRadius, mirrorProgress));
+        SetPosition(movingToNext, PointAround(RingCentre, direction, mirrorAxisAngle, cosmeticRadius, mirrorProgress));
     }
 
     private void PositionPolygonPlanets(double drawnAngle, double centreAngle, double mirrorAxisAngle, int planets, int sign, RingShape shape)
@@ -119,7 +131,7 @@ public partial class scrPlanet
         float mirrorProgress = Numbers.Clamp01(swirlTween);
         double polygonRadius = cosmeticRadius / (2 * Math.Sin(Math.PI / corners));
         double ringRadius = polygonRadius * (1 - spread) + cosmeticRadius * spread;
-        Vector3 middle = PointAround(Transform.Position, centreAngle, mirrorAxisAngle, polygonRadius * (1 - spread), mirrorProgress);
+        Vector3 middle = PointAround(RingCentre, centreAngle, mirrorAxisAngle, polygonRadius * (1 - spread), mirrorProgress);
         for (int j = 2; j < Math.Min(planets, planetarySystem.planetList.Count); j++)
         {
             scrPlanet planet = planetarySystem.GetMultiPlanet(planetIndex, j);

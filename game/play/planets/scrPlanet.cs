@@ -81,7 +81,9 @@ public partial class scrPlanet : QuorBase
         if (hittable && !dead && controller.currentState != States.Start) TriggerTouchedDecorations();
         float size = IsInsidePivot ? 0 : planetScale * basePlanetScale;
         Transform.ScaleXY(size, size);
+        if (!Time.IsFrameDrawn && isChosen) drawnPivot ??= (currfloor, Transform.Position - addBob);
         Update_RefreshAngles();
+        if (Time.IsFrameDrawn) drawnPivot = null;
         planetRenderer.UpdateCoreParticles(isChosen);
         if (controller.currentState == States.PlayerControl) ResetHoldMovement();
         if (isChosen && currfloor.Exists() && currfloor.holdLength >= 0

@@ -81,13 +81,18 @@ public class PressTests : PlayTest
         Assert.Equal((States.PlayerControl, 2), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
-    /// <summary>In these scenes, a script changes the zoom in each frame.</summary>
+    /// <summary>In these scenes, a script changes the zoom in each frame, and in the second also moves the tiles.</summary>
     [Theory]
     [InlineData("T2-X", 40.9)]
     [InlineData("T3-X", 365.2)]
     [InlineData("T5-X", 51.1)]
-    public void A_press_that_splits_a_frame_does_not_change_the_zoom_that_it_shows(string level, double beat) =>
-        Assert.Equal(ViewSizeAfterFrame(level, beat, undrawnSeconds: 0), ViewSizeAfterFrame(level, beat, undrawnSeconds: 0.012), 1e-4);
+    public void A_press_that_splits_a_frame_does_not_change_the_zoom_and_the_orbit_that_it_shows(string level, double beat)
+    {
+        (float viewSize, Vector3 orbit) = ViewAfterFrame(level, beat, undrawnSeconds: 0);
+        (float splitViewSize, Vector3 splitOrbit) = ViewAfterFrame(level, beat, undrawnSeconds: 0.012);
+        Assert.Equal(viewSize, splitViewSize, 1e-4);
+        Assert.Equal(0, Vector3.Distance(orbit, splitOrbit), 0.001);
+    }
 
     /// <summary>Two fingers play tiles that are 30 ms apart, which must not be punished as a double press.</summary>
     [Fact]
@@ -368,13 +373,15 @@ public class PressTests : PlayTest
         Assert.InRange(SongTime, between + 0.1, between + 0.12);
     }
 
-    private float ViewSizeAfterFrame(string level, double beat, double undrawnSeconds)
+    /// <summary>The size of the view, and the offset of the orbiting planet from the pivot.</summary>
+    private (float ViewSize, Vector3 Orbit) ViewAfterFrame(string level, double beat, double undrawnSeconds)
     {
         Load(level, fromBeat: beat - 8, isAuto: true);
         Start();
         RunUntil(() => PemmelBGScript.instance!.songBeat > beat);
         if (undrawnSeconds > 0) GameLoop.RunFrame(undrawnSeconds, draws: false);
         GameLoop.RunFrame(1 / 60.0 - undrawnSeconds);
-        return Controller.camy.camobj.Size;
+        scrPlanet pivot = Controller.chosenPlanet;
+        return (Controller.camy.camobj.Size, pivot.next.Transform.Position - pivot.Transform.Position);
     }
 }
