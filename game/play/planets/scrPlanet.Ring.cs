@@ -26,8 +26,8 @@ public partial class scrPlanet
     private (scrFloor? Tile, Vector3 Position)? drawnPivot;
 
     /// <summary>
-    /// The position around which the others are placed. Tiles and holds move the pivot afterwards, so the others are a frame
-    /// behind. An undrawn frame would shorten this delay, and they would twitch.
+    /// The position around which the other planets are placed. Tiles and holds move the pivot afterwards, so the other planets
+    /// are a frame behind. An undrawn frame would shorten this delay, and they would twitch.
     /// </summary>
     private Vector3 RingCentre => drawnPivot is { } drawn && drawn.Tile == currfloor ? drawn.Position + addBob : Transform.Position;
 

@@ -75,7 +75,7 @@ public sealed class ClimaxStory : StoryPiece
         // The planet that will land on the waiting tile is the one that disappears, however early or late the press. The other
         // one goes on circling and shows the time.
         if (controller.currFloor is { seqID: OverseerScore.WaitingTile - 1 }) planetThatHit455 = controller.chosenPlanet.next;
-        // Each start resets the planets to the player's own colours.
+        // Preparing a run resets the planets to the player's own colours.
         if (songBeat > PlanetBackBeat && !GCS.staticPlanetColors) RevivePlanet();
         if (songBeat > FriendsJoinedBeat && !spawnedFallers && controller.currentState == States.Fail2) DropFriends();
     }
