@@ -458,8 +458,8 @@ public sealed class scrCamera : QuorBase
     }
 
     /// <summary>
-    /// Applies <see cref="zoomSize"/> and the running pulse to the view. Scripts that set the zoom in each frame call this as well,
-    /// because the camera has already been updated by then.
+    /// Applies <see cref="zoomSize"/> and the running pulse to the view. Scripts that set the zoom in each frame call this as
+    /// well, because the camera has already been updated by then.
     /// </summary>
     public void UpdateSize()
     {

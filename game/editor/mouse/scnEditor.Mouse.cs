@@ -93,7 +93,7 @@ public sealed partial class scnEditor
         {
             if (!cancelDrag) DragCamera(DraggedCameraPosition());
         }
-        else dragging = hasPointerMoved = cancelDrag = false;
+        else dragging = cancelDrag = false;
     }
 
     private void ResetDragOrigin()
@@ -106,6 +106,7 @@ public sealed partial class scnEditor
     private void HandlePress()
     {
         isPressed = true;
+        hasPointerMoved = false;
         // Stop the camera, so that the pressed object doesn't slide away from under the pointer.
         if (!IsPointerOverUI) Tweens.Kill(camera.Transform);
         pointerDownObjectType = PointerDownObjectType.None;

@@ -63,7 +63,8 @@ public sealed partial class scrLevelMaker : QuorBase
     /// <summary>Builds the tiles, and reuses existing ones.</summary>
     public List<scrFloor> MakeLevel()
     {
-        // Start at the end, because the lists of all objects remove the newest ones fastest.
+        // Remove the old effects from the last tile to the first: the newest are at the end of the list of all components, where
+        // removing costs nothing.
         if (!keepsUnchangedTiles)
             for (int i = listFloors.Count - 1; i >= 0; i--) listFloors[i].RemoveEffects();
         int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;

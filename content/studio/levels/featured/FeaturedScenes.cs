@@ -58,8 +58,8 @@ public static class FeaturedScenes
                 stage.Move(bar.Tile, $"boat{boat}", 4, 0.35 * wave, 0.4 * side);
                 stage.Turn(bar.Tile, $"boat{boat}", 4, 5 * side, "InOutSine");
             }
-            // Don't tilt the view at the start or end of a line, where it moves anyway, or on the last tile: after a win, the game
-            // only shows the whole path if the level doesn't move the camera there.
+            // Don't tilt the view at the start or end of a line, where it moves anyway, or on the last tile: after a win, the
+            // game only shows the whole path if the level doesn't move the camera there.
             double lastBeat = stage.Steps.Last(step => step.Line == bar.Line).Note.Beat;
             if (bar.Note.Beat > 0 && bar.Note.Beat + 4 <= lastBeat) stage.TiltCamera(bar.Tile, 4, 1.6 * side);
             wave++;

@@ -99,6 +99,7 @@ public partial class scrController
         if (!startsInMiddle) chosenPlanet.FirstFloorAngleSetup();
         conductor.hasSongStarted = false;
         if (customLevel.Exists()) hitTextContainer.OrNull()?.SetActive(true);
+        // Other runs have waited for a press, and the planets got their colours before that.
         if (isLevelEditor || !gameworld) planetarySystem.ColorPlanets();
         mistakesManager.RevertToLastCheckpoint();
     }

@@ -7,7 +7,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class TitleShow : FairPiece
 {
-    private const float Bpm = 170, TitleScale = 3.1f, MaxTitleWidth = 11, SubtitleScale = 1.15f;
+    private const float Bpm = 170, TitleScale = 3.1f, MaxTitleWidth = 11, TitleMargin = 1.3f, SubtitleScale = 1.15f;
     private const int SparkleCount = 26;
 
     [Part] private Transform gantry = null!, logo = null!;
@@ -35,7 +35,8 @@ public sealed class TitleShow : FairPiece
         (Vector2 left, Vector2 right) = title.TextBounds;
         Transform holder = title.Transform.Parent!;
         float width = (right.X - left.X) * holder.LocalScale.X;
-        holder.LocalScale *= Math.Min(1, Math.Min(MaxTitleWidth, 10 * Window.Aspect - 2.6f) / width);
+        float viewWidth = 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect;
+        holder.LocalScale *= Math.Min(1, Math.Min(MaxTitleWidth, viewWidth - 2 * TitleMargin) / width);
         subtitle = AddText(QelString.Get(slumpo ? "worldT3EX.description" : "vorivi.subtitle"), new Vector3(0.8f, -1.45f, 0), SubtitleScale,
             Color.Hex("ffdf9a"), Color.Hex("20143a"));
         foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[nope, flash, fast, behind]) part.Enabled = false;

@@ -14,8 +14,8 @@ public sealed class CameraTurns : StoryPiece
     ];
 
     /// <summary>
-    /// How far ahead the camera looks in the part with three planets, which are faster than it can follow. Less in narrow windows,
-    /// where they would be out of view.
+    /// How far ahead the camera looks in the part with three planets, which are faster than it can follow. Less in narrow
+    /// windows, where the planets would be out of view.
     /// </summary>
     private static float LookAheadDistance => 4.4f * MathF.Min(1, Window.Aspect / 1.6f);
 
