@@ -40,7 +40,7 @@ public abstract class Tween
     /// <summary>Whether only <see cref="ManualUpdate"/> advances this tween, not the loop.</summary>
     internal bool IsUpdatedManually { get; private set; }
     /// <summary>
-    /// Whether the loop has advanced this tween since it was created or restarted: time counts from the first pass on.
+    /// Whether a drawn frame has advanced this tween since it was created or restarted: time counts from the first one on.
     /// </summary>
     internal bool HasBeenAdvanced { get; set; }
     /// <summary>Duration of the undrawn frames since the last step; the next step adds it.</summary>

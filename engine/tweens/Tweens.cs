@@ -113,7 +113,8 @@ public static class Tweens
 
     /// <param name="draws">
     /// False for an undrawn frame, which only starts new tweens. Running ones catch up in the next drawn frame: scripts read most
-    /// values a frame later, and an extra step in between would show as a stutter.
+    /// values a frame later, and an extra step in between would show as a stutter. New ones stay at time 0 until then, as if no
+    /// press had split the frame.
     /// </param>
     internal static void RunPass(bool draws)
     {
@@ -143,7 +144,7 @@ public static class Tweens
                 tween.Postpone(seconds);
                 continue;
             }
-            tween.HasBeenAdvanced = true;
+            tween.HasBeenAdvanced = draws;
             AdvanceSafely(tween, seconds);
             needsCleanup |= !tween.IsAlive;
         }

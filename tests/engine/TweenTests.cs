@@ -178,6 +178,19 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void New_tweens_start_in_undrawn_frames_but_their_time_counts_from_the_next_drawn_one()
+    {
+        To(10, 1).OnStart(() => calls.Add("started"));
+        GameLoop.RunFrame(0.1, draws: false);
+        Assert.Equal(["started"], calls);
+        GameLoop.RunFrame(0.1, draws: false);
+        Frames(1);
+        Assert.Equal(0, value);
+        Frames(1);
+        Assert.Equal(1, value, 3);
+    }
+
+    [Fact]
     public void Every_ease_starts_at_0_and_ends_at_1_except_flashes_which_return_to_0()
     {
         foreach (Ease ease in Enum.GetValues<Ease>())

@@ -48,11 +48,19 @@ public sealed class BentTiles : StoryPiece
     {
         if (lowVfx) return;
         double beat = songBeat;
-        if (beat is > 16 and < 24 && controller.currentSeqID < FirstTile)
-            TileChain.UpdateFloorAngles(animatedFloors, angleList, entryDeg);
+        if (beat is > 0 and < 24 && controller.currentSeqID < FirstTile) UpdateChain(FirstTile, animatedFloors, angleList, entryDeg);
         if (beat is not (> 214 and < 240)) return;
-        TileChain.UpdateFloorAngles(animatedFloors2, angleList2, entry2Deg);
+        UpdateChain(animatedFloors2parents[0].seqID, animatedFloors2, angleList2, entry2Deg);
         foreach (scrFloor floor in animatedFloors2parents) floor.SetColor(floorColorAnim);
+    }
+
+    /// <summary>
+    /// Lays a chain of tiles. When a tile fades in, the animation also moves it to its final position, so end this movement first.
+    /// </summary>
+    private void UpdateChain(int firstTile, List<FloorRenderer> chain, List<float> angles, float entryDeg)
+    {
+        for (int i = 0; i < chain.Count; i++) lm.listFloors[firstTile + i].moveTweens.Complete(TweenType.Position);
+        TileChain.UpdateFloorAngles(chain, angles, entryDeg);
     }
 
     public void ClearMiasma2() => flash.materialColor = level.whiteClear;

@@ -37,6 +37,17 @@ public class SunLevelTests : PlayTest
             Assert.InRange(MathF.Abs(medal.Transform.Position.X - view.Transform.Position.X), 0, view.HalfView.X - 0.6f));
     }
 
+    [Theory]
+    [InlineData(15.9, 42)]
+    [InlineData(231.2, 425)]
+    public void Tiles_that_will_bend_or_unroll_fade_in_next_to_their_neighbours(double beat, int tile)
+    {
+        Load("T4-X", isAuto: true, fromBeat: beat - 8);
+        Start();
+        RunUntil(() => Level.songBeat > beat);
+        Assert.Equal(1.5f, Vector3.Distance(Tiles[tile - 1].Transform.Position, Tiles[tile].Transform.Position), 0.02f);
+    }
+
     [Fact]
     public void After_a_slow_speed_trial_is_won_a_press_starts_a_faster_one()
     {
