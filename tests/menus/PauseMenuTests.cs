@@ -96,6 +96,20 @@ public class PauseMenuTests : PauseTest
         Assert.All([Menu.pausePlanets.red, Menu.pausePlanets.blue], static planet => Assert.NotEqual(0, planet.tailParticles.Count));
     }
 
+    [Theory]
+    [InlineData(KeyCode.RightArrow)]
+    [InlineData(KeyCode.DownArrow)]
+    public void The_planets_of_the_pause_menu_do_not_jump_at_a_quick_second_press(KeyCode first)
+    {
+        Load("1-2");
+        PlayAndPause(atSeconds: 0);
+        Frames(60);
+        Press(first);
+        Vector3 position = Menu.pausePlanets.rectTransform.Position;
+        Tap(KeyCode.RightArrow);
+        Assert.InRange(Vector3.Distance(position, Menu.pausePlanets.rectTransform.Position), 0, 80);
+    }
+
     [Fact]
     public void Arrow_keys_select_buttons_and_levels()
     {

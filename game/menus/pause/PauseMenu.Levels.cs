@@ -34,7 +34,7 @@ public sealed partial class PauseMenu
                 currentPauseLevel = next ? GetNextLevelName(currentPauseLevel) : GetPreviousLevelName(currentPauseLevel);
                 pauseLevel.MoveToSpecificLevel(currentPauseLevel);
             }
-            SelectPauseLevelButton(instant: true);
+            SelectPauseLevelButton();
         }
         PlayMenuSfx(SfxSound.MobileButton);
         UpdateLevelDescriptionAndReload();
