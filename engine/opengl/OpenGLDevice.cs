@@ -25,6 +25,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private nint[] indexOffsets = new nint[256];
     private int[] baseVertices = new int[256];
     private RenderTexture? screen, background;
+    private bool canResolveIntoWindow = true;
     private int drawListNumber;
     private int callCount;
 
@@ -114,15 +115,11 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     /// <summary>Copies the finished frame to the window.</summary>
     public void Show(in Viewport viewport)
     {
-        textures.TargetOf(Screen).BindToRead();
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        if (viewport.TopLeft != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
-        // OpenGL counts y from the lower edge, not from the upper one. This hardly matters here, because the bars above and below
-        // the picture differ by a pixel at most.
-        (int x, int y, int width, int height) = ((int)viewport.TopLeft.X, (int)viewport.TopLeft.Y, (int)viewport.Size.X, (int)viewport.Size.Y);
-        bool isSameSize = (width, height) == (Screen.Width, Screen.Height);
-        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
-            ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        if (!TryResolveIntoWindow(viewport))
+        {
+            textures.TargetOf(Screen).BindToRead();
+            CopyToWindow(viewport);
+        }
     }
 
     public void Dispose()
@@ -133,6 +130,32 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         quads.Dispose();
         records.Dispose();
         meshRecordOffsets.Dispose();
+    }
+
+    /// <summary>
+    /// Copies the samples straight to the window, which is faster than resolving them into the texture first. Returns false if the
+    /// picture must be scaled or the driver refuses, as some do if the window has another format or samples of its own.
+    /// </summary>
+    private bool TryResolveIntoWindow(in Viewport viewport)
+    {
+        if (!canResolveIntoWindow || viewport.Size != new Vector2(Screen.Width, Screen.Height)) return false;
+        // Clear an earlier error, which would look like a refusal.
+        gl.GetError();
+        textures.TargetOf(Screen).BindNewestToRead();
+        CopyToWindow(viewport);
+        return canResolveIntoWindow = gl.GetError() == GLEnum.NoError;
+    }
+
+    private void CopyToWindow(in Viewport viewport)
+    {
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        if (viewport.TopLeft != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
+        // OpenGL counts y from the lower edge, not from the upper one. This hardly matters here, because the bars above and below
+        // the picture differ by a pixel at most.
+        (int x, int y, int width, int height) = ((int)viewport.TopLeft.X, (int)viewport.TopLeft.Y, (int)viewport.Size.X, (int)viewport.Size.Y);
+        bool isSameSize = (width, height) == (Screen.Width, Screen.Height);
+        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
+            ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 
     private void Draw(CameraView view)
