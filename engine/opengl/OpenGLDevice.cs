@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
+using static SDL.SDL3;
 
 namespace Tessaroon.Engine.OpenGL;
 
@@ -9,6 +11,8 @@ namespace Tessaroon.Engine.OpenGL;
 /// </summary>
 internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 {
+    private const double MaxFenceWaitMs = 50;
+    private const ulong FenceQueryIntervalNs = 200_000;
     private static readonly Material copyMaterial = new("Copy");
 
     private readonly GL gl;
@@ -26,6 +30,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private int[] baseVertices = new int[256];
     private RenderTexture? screen, background;
     private bool canResolveIntoWindow = true;
+    /// <summary>Signalled once the frame is drawn; 0 if it wasn't shown, or without vertical sync.</summary>
+    private nint currentFrameFence, previousFrameFence;
     private int drawListNumber;
     private int callCount;
 
@@ -120,6 +126,24 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
             textures.TargetOf(Screen).BindToRead();
             CopyToWindow(viewport);
         }
+        // A fence after the swap would wait for the screen with some drivers, which can cost frames.
+        if (Window.HasVerticalSync) currentFrameFence = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+    }
+
+    /// <summary>
+    /// Call this after presenting a frame. With vertical sync, it waits until the frame before that one is drawn. Otherwise, some
+    /// drivers queue several frames, and the player sees the effect of a press only after all of them.
+    /// </summary>
+    public void WaitForPreviousFrame()
+    {
+        long start = Stopwatch.GetTimestamp();
+        bool mustWait = currentFrameFence != 0 && previousFrameFence != 0;
+        // Sleep between queries, because some drivers use a whole core when they wait themselves.
+        while (mustWait && gl.ClientWaitSync(previousFrameFence, 0u, 0) == GLEnum.TimeoutExpired
+            && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MaxFenceWaitMs)
+            SDL_DelayNS(FenceQueryIntervalNs);
+        gl.DeleteSync(previousFrameFence);
+        (previousFrameFence, currentFrameFence) = (currentFrameFence, 0);
     }
 
     public void Dispose()
