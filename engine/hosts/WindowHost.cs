@@ -69,6 +69,7 @@ public sealed unsafe class WindowHost : GameHost
         frameStart = now;
         if (!Window.IsMinimised) device.Show(surface.Viewport);
         display.Present(surface);
+        device.WaitForPreviousFrame();
         return !Application.IsQuitting;
     }
 

@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
+using static SDL.SDL3;
 
 namespace Tessaroon.Engine.OpenGL;
 
@@ -9,6 +11,8 @@ namespace Tessaroon.Engine.OpenGL;
 /// </summary>
 internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 {
+    private const double MaxFenceWaitMs = 50;
+    private const ulong FenceQueryIntervalNs = 200_000;
     private static readonly Material copyMaterial = new("Copy");
 
     private readonly GL gl;
@@ -25,6 +29,9 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private nint[] indexOffsets = new nint[256];
     private int[] baseVertices = new int[256];
     private RenderTexture? screen, background;
+    private bool canResolveIntoWindow = true;
+    /// <summary>Signalled once the frame is drawn; 0 if it wasn't shown, or without vertical sync.</summary>
+    private nint currentFrameFence, previousFrameFence;
     private int drawListNumber;
     private int callCount;
 
@@ -114,15 +121,29 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     /// <summary>Copies the finished frame to the window.</summary>
     public void Show(in Viewport viewport)
     {
-        textures.TargetOf(Screen).BindToRead();
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        if (viewport.TopLeft != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
-        // OpenGL counts y from the lower edge, not from the upper one. This hardly matters here, because the bars above and below
-        // the picture differ by a pixel at most.
-        (int x, int y, int width, int height) = ((int)viewport.TopLeft.X, (int)viewport.TopLeft.Y, (int)viewport.Size.X, (int)viewport.Size.Y);
-        bool isSameSize = (width, height) == (Screen.Width, Screen.Height);
-        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
-            ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        if (!TryResolveIntoWindow(viewport))
+        {
+            textures.TargetOf(Screen).BindToRead();
+            CopyToWindow(viewport);
+        }
+        // A fence after the swap would wait for the screen with some drivers, which can cost frames.
+        if (Window.HasVerticalSync) currentFrameFence = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+    }
+
+    /// <summary>
+    /// Call this after presenting a frame. With vertical sync, it waits until the frame before that one is drawn. Otherwise, some
+    /// drivers queue several frames, and the player sees the effect of a press only after all of them.
+    /// </summary>
+    public void WaitForPreviousFrame()
+    {
+        long start = Stopwatch.GetTimestamp();
+        bool mustWait = currentFrameFence != 0 && previousFrameFence != 0;
+        // Sleep between queries, because some drivers use a whole core when they wait themselves.
+        while (mustWait && gl.ClientWaitSync(previousFrameFence, 0u, 0) == GLEnum.TimeoutExpired
+            && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MaxFenceWaitMs)
+            SDL_DelayNS(FenceQueryIntervalNs);
+        gl.DeleteSync(previousFrameFence);
+        (previousFrameFence, currentFrameFence) = (currentFrameFence, 0);
     }
 
     public void Dispose()
@@ -133,6 +154,32 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         quads.Dispose();
         records.Dispose();
         meshRecordOffsets.Dispose();
+    }
+
+    /// <summary>
+    /// Copies the samples straight to the window, which is faster than resolving them into the texture first. Returns false if the
+    /// picture must be scaled or the driver refuses, as some do if the window has another format or samples of its own.
+    /// </summary>
+    private bool TryResolveIntoWindow(in Viewport viewport)
+    {
+        if (!canResolveIntoWindow || viewport.Size != new Vector2(Screen.Width, Screen.Height)) return false;
+        // Clear an earlier error, which would look like a refusal.
+        gl.GetError();
+        textures.TargetOf(Screen).BindNewestToRead();
+        CopyToWindow(viewport);
+        return canResolveIntoWindow = gl.GetError() == GLEnum.NoError;
+    }
+
+    private void CopyToWindow(in Viewport viewport)
+    {
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        if (viewport.TopLeft != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
+        // OpenGL counts y from the lower edge, not from the upper one. This hardly matters here, because the bars above and below
+        // the picture differ by a pixel at most.
+        (int x, int y, int width, int height) = ((int)viewport.TopLeft.X, (int)viewport.TopLeft.Y, (int)viewport.Size.X, (int)viewport.Size.Y);
+        bool isSameSize = (width, height) == (Screen.Width, Screen.Height);
+        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
+            ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 
     private void Draw(CameraView view)

@@ -65,6 +65,12 @@ internal sealed class GLTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, textureFramebuffer);
     }
 
+    /// <summary>
+    /// Binds the framebuffer that has the latest changes, without resolving it: the multisampled copy or the texture's.
+    /// </summary>
+    public void BindNewestToRead() =>
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, mustResolve ? multisampledFramebuffer : textureFramebuffer);
+
     /// <summary>Copies what cameras have drawn from the multisampled copy to the texture.</summary>
     public void Resolve()
     {

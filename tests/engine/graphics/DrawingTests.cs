@@ -1,10 +1,12 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
+using Silk.NET.OpenGL;
 using SkiaSharp;
 using Tessaroon.Engine;
 using Tessaroon.Engine.OpenGL;
-using GL = Silk.NET.OpenGL.GL;
+using Texture = Tessaroon.Engine.Texture;
 
 namespace Tessaroon.Tests.Engine;
 
@@ -377,6 +379,41 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void The_window_shows_each_frame_even_if_the_driver_refuses_to_resolve_samples_into_it()
+    {
+        BlitFramebuffer? blit = null;
+        bool refusesNext = false;
+        BlitFramebuffer blitOrRefuse = (left, bottom, right, top, toLeft, toBottom, toRight, toTop, buffers, filter) =>
+        {
+            // A wrong mask causes an error, and nothing is copied.
+            blit!(left, bottom, right, top, toLeft, toBottom, toRight, toTop, refusesNext ? ~0u : buffers, filter);
+            refusesNext = false;
+        };
+        using GL gl = GL.GetApi(name =>
+        {
+            IntPtr function = SDL3.SDL_GL_GetProcAddress(name);
+            if (name != "glBlitFramebuffer") return function;
+            blit = Marshal.GetDelegateForFunctionPointer<BlitFramebuffer>(function);
+            return Marshal.GetFunctionPointerForDelegate(blitOrRefuse);
+        });
+        using var device = new OpenGLDevice(gl);
+        Drawing.Device = device;
+        Camera camera = AddCamera();
+        foreach (byte green in new byte[] { 51, 102, 204 })
+        {
+            camera.ClearColor = new Color(0, green / 255f, 0);
+            Frames(1);
+            refusesNext = green == 102;
+            device.Show(new Viewport(Vector2.Zero, new Vector2(64)));
+            var pixel = new byte[4];
+            gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+            gl.ReadPixels<byte>(5, 5, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixel);
+            Assert.Equal([0, green, 0], pixel[..3]);
+        }
+        GC.KeepAlive(blitOrRefuse);
+    }
+
+    [Fact]
     public void An_absurdly_large_picture_is_refused_before_it_is_read()
     {
         // Header of a PNG file of 30,000 x 30,000 pixels.
@@ -411,6 +448,9 @@ public sealed class DrawingTests : EngineTest
         Assert.True(Math.Abs(pixel[0] - red) <= 1 && Math.Abs(pixel[1] - green) <= 1 && Math.Abs(pixel[2] - blue) <= 1,
             $"({pixel[0]}, {pixel[1]}, {pixel[2]}) at ({x}, {y}) is not ({red}, {green}, {blue})");
     }
+
+    private delegate void BlitFramebuffer(
+        int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, uint buffers, uint filter);
 
     private sealed class Scale : CameraEffect
     {
