@@ -25,6 +25,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private readonly TargetPool targetPool = new();
     private readonly Stack<DrawList> freeLists = [];
     private readonly int maxSamples;
+    private readonly bool hasWindowSamples;
     private uint[] indexCounts = new uint[256];
     private nint[] indexOffsets = new nint[256];
     private int[] baseVertices = new int[256];
@@ -46,6 +47,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         records = new TextureBuffer(gl, SizedInternalFormat.Rgba32f, GLProgram.RecordsUnit);
         meshRecordOffsets = new TextureBuffer(gl, SizedInternalFormat.R32i, GLProgram.MeshRecordOffsetsUnit);
         maxSamples = gl.GetInteger(GLEnum.MaxSamples);
+        hasWindowSamples = gl.GetInteger(GLEnum.SampleBuffers) > 0;
         Log.Message($"Drawing with {gl.GetStringS(StringName.Renderer)}");
     }
 
@@ -121,11 +123,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     /// <summary>Copies the finished frame to the window.</summary>
     public void Show(in Viewport viewport)
     {
-        if (!TryResolveIntoWindow(viewport))
-        {
-            textures.TargetOf(Screen).BindToRead();
-            CopyToWindow(viewport);
-        }
+        if (!TryResolveIntoWindow(viewport)) CopyResolvedToWindow(viewport);
         // A fence after the swap would wait for the screen with some drivers, which can cost frames.
         if (Window.HasVerticalSync) currentFrameFence = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
     }
@@ -166,19 +164,33 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         // Clear an earlier error, which would look like a refusal.
         gl.GetError();
         textures.TargetOf(Screen).BindNewestToRead();
-        CopyToWindow(viewport);
+        CopyToWindow(viewport, Screen);
         return canResolveIntoWindow = gl.GetError() == GLEnum.NoError;
     }
 
-    private void CopyToWindow(in Viewport viewport)
+    private void CopyResolvedToWindow(in Viewport viewport)
+    {
+        RenderTexture picture = Screen;
+        // Players can force samples for the window in their driver's settings. OpenGL can't scale a picture into such a window.
+        if (hasWindowSamples && viewport.Size != new Vector2(Screen.Width, Screen.Height))
+        {
+            picture = Rent((int)viewport.Size.X, (int)viewport.Size.Y, isHalfFloat: false);
+            Blit(Screen, picture, null, 0);
+        }
+        textures.TargetOf(picture).BindToRead();
+        CopyToWindow(viewport, picture);
+        if (picture != Screen) Return(picture);
+    }
+
+    private void CopyToWindow(in Viewport viewport, RenderTexture picture)
     {
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         if (viewport.TopLeft != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
         // OpenGL counts y from the lower edge, not from the upper one. This hardly matters here, because the bars above and below
         // the picture differ by a pixel at most.
         (int x, int y, int width, int height) = ((int)viewport.TopLeft.X, (int)viewport.TopLeft.Y, (int)viewport.Size.X, (int)viewport.Size.Y);
-        bool isSameSize = (width, height) == (Screen.Width, Screen.Height);
-        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
+        bool isSameSize = (width, height) == (picture.Width, picture.Height);
+        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, x, y, x + width, y + height,
             ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 
