@@ -35,6 +35,13 @@ public class UtilityTests : EngineTest
     [InlineData("a>b<c", "a>b<c")]
     public void Rich_text_tags_are_removed(string text, string expected) => Assert.Equal(expected, QelUtils.RemoveRichTags(text));
 
+    [Theory]
+    [InlineData("Don’t Stop", "don't")]
+    [InlineData("Don't Stop", "don’t")]
+    [InlineData("ガラス", "がらす")]
+    [InlineData("ABC", "ＡＢＣ")]
+    public void Searches_find_other_spellings_of_a_text(string text, string search) => Assert.True(text.MatchesSearch(search));
+
     [Fact]
     public void Numeric_helpers_return_the_expected_values()
     {
