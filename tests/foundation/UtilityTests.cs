@@ -43,6 +43,15 @@ public class UtilityTests : EngineTest
     public void Searches_find_other_spellings_of_a_text(string text, string search) => Assert.True(text.MatchesSearch(search));
 
     [Fact]
+    public void Shortcuts_name_keys_by_their_labels()
+    {
+        Input.LabelOf = static key => key == KeyCode.Semicolon ? "ö" : null;
+        DeviceInfo.Platform = Platform.Mac;
+        Assert.Equal("opt-ö", QelEditorUtils.KeyComboToString(false, false, alt: true, KeyCode.Semicolon));
+        Assert.Equal("cmd-fn-backspace", QelEditorUtils.KeyComboToString(true, false, KeyCode.Delete));
+    }
+
+    [Fact]
     public void Numeric_helpers_return_the_expected_values()
     {
         Assert.Equal((1, 2, -2), (QelUtils.FlooredModulo(7, 3), QelUtils.FlooredModulo(-7, 3), QelUtils.FlooredModulo(7, -3)));
