@@ -33,6 +33,7 @@ internal sealed unsafe class SdlEvents : IDisposable
         SDL_SetHint(SDL_HINT_WINDOWS_RAW_KEYBOARD, "1");
         X11PressTimes.Begin();
         Input.FromPhysicalKey = SdlKeys.FromPhysicalKey;
+        Input.LabelOf = SdlKeys.LabelOf;
     }
 
     /// <summary>Converts an SDL timestamp to a <see cref="Stopwatch"/> timestamp.</summary>
@@ -66,6 +67,7 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         X11PressTimes.End();
         Input.FromPhysicalKey = static key => key;
+        Input.LabelOf = static _ => null;
         pads.Dispose();
     }
 

@@ -1,3 +1,4 @@
+using System.Text;
 using SDL;
 using static SDL.SDL3;
 
@@ -73,6 +74,17 @@ internal static class SdlKeys
     {
         var scancode = (SDL_Scancode)Array.IndexOf(physicalKeys, key);
         return scancode > 0 ? KeyCodeOf(scancode, SDL_GetKeyFromScancode(scancode, SDL_Keymod.SDL_KMOD_NONE, true)) : key;
+    }
+
+    /// <summary>See <see cref="Input.LabelOf"/>.</summary>
+    public static string? LabelOf(KeyCode key)
+    {
+        var scancode = (SDL_Scancode)Array.IndexOf(physicalKeys, key);
+        if (scancode <= 0) return null;
+        SDL_Keycode typed = SDL_GetKeyFromScancode(scancode, SDL_Keymod.SDL_KMOD_NONE, true);
+        bool isCharacter = typed > SDL_Keycode.SDLK_SPACE && Rune.IsValid((uint)typed);
+        if (!isCharacter || typed == (SDL_Keycode)key || KeyCodeOf(scancode, typed) != key || IsTypedByOtherKey(scancode)) return null;
+        return new Rune((uint)typed).ToString();
     }
 
     public static KeyCode MouseKeyOf(int button) => button switch

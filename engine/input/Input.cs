@@ -86,6 +86,12 @@ public static class Input
     /// <summary>Converts a position, given as a key of a US keyboard, to the key that the player's keyboard has there.</summary>
     public static Func<KeyCode, KeyCode> FromPhysicalKey { get; internal set; } = static physicalKey => physicalKey;
 
+    /// <summary>
+    /// The character that the player's keyboard has on a key that counts by its position: "ö" for the semicolon on a German one.
+    /// Null for all other keys.
+    /// </summary>
+    public static Func<KeyCode, string?> LabelOf { get; internal set; } = static _ => null;
+
     /// <summary>Whether the key went down, or is held so long that the system repeats it; for editing text.</summary>
     public static bool WentDownOrRepeats(KeyCode key) => IsKey(key) && (wentDown[(int)key] || repeated[(int)key]);
 

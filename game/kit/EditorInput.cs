@@ -61,6 +61,9 @@ public static class EditorInput
 
     private static string NameOf(KeyCode keyCode)
     {
+        if (Input.LabelOf(keyCode) is { } label) return label;
+        // The key that is labelled "delete" on a Mac is Backspace.
+        if (IsMac && keyCode == KeyCode.Delete) return "fn-" + NameOf(KeyCode.Backspace);
         if (keyCode == AdditionalKeyCode.Scroll) return QelString.Get("KeyCode.Scroll");
         string name = QelString.GetWithCheck($"KeyCode.{keyCode}", out bool exists);
         return exists ? name : keyCode.ToString();

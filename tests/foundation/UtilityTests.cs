@@ -35,6 +35,22 @@ public class UtilityTests : EngineTest
     [InlineData("a>b<c", "a>b<c")]
     public void Rich_text_tags_are_removed(string text, string expected) => Assert.Equal(expected, QelUtils.RemoveRichTags(text));
 
+    [Theory]
+    [InlineData("Don’t Stop", "don't")]
+    [InlineData("Don't Stop", "don’t")]
+    [InlineData("ガラス", "がらす")]
+    [InlineData("ABC", "ＡＢＣ")]
+    public void Searches_find_other_spellings_of_a_text(string text, string search) => Assert.True(text.MatchesSearch(search));
+
+    [Fact]
+    public void Shortcuts_name_keys_by_their_labels()
+    {
+        Input.LabelOf = static key => key == KeyCode.Semicolon ? "ö" : null;
+        DeviceInfo.Platform = Platform.Mac;
+        Assert.Equal("opt-ö", QelEditorUtils.KeyComboToString(false, false, alt: true, KeyCode.Semicolon));
+        Assert.Equal("cmd-fn-backspace", QelEditorUtils.KeyComboToString(true, false, KeyCode.Delete));
+    }
+
     [Fact]
     public void Numeric_helpers_return_the_expected_values()
     {

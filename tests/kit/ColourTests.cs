@@ -108,4 +108,16 @@ public class ColourTests : KitTest
         Assert.Equal("000000", colour.value);
         Assert.Equal(["00ff7f", "000000"], heard);
     }
+
+    [Fact]
+    public void A_code_of_six_digits_in_the_picker_is_an_opaque_colour()
+    {
+        (colour.usesAlpha, colour.value) = (true, "12345678");
+        Click(colour.colorButton);
+        Frames(10);
+        Type(popup.hexColor, "#ff0000");
+        Press(KeyCode.Return);
+        popup.Hide();
+        Assert.Equal(["ff0000ff"], heard);
+    }
 }

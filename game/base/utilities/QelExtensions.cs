@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>Sets single coordinates of positions and sizes, and offers other small helpers for scripts.</summary>
@@ -69,6 +71,21 @@ public static class QelExtensions
     public static bool IsActuallyPlayingNotJustScheduled(this AudioSource source) => source.IsPlaying && source.PositionSeconds > 0;
 
     public static string RemoveRichTags(this string text) => QelUtils.RemoveRichTags(text);
+
+    /// <summary>
+    /// Whether the text contains the search, ignoring tags, case, accents, the shape of apostrophes, the width of characters, and
+    /// whether Japanese is written in hiragana or katakana. The ordinal comparison also finds part of a combined character, such
+    /// as a Thai consonant without its vowel sign.
+    /// </summary>
+    public static bool MatchesSearch(this string text, string search)
+    {
+        const CompareOptions options =
+            CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace | CompareOptions.IgnoreKanaType | CompareOptions.IgnoreWidth;
+        string plain = text.RemoveRichTags().Replace('’', '\'');
+        search = search.Replace('’', '\'');
+        return plain.Contains(search, StringComparison.OrdinalIgnoreCase)
+            || CultureInfo.InvariantCulture.CompareInfo.IndexOf(plain, search, options) >= 0;
+    }
 
     public static void ForEach<T>(this IEnumerable<T> items, Action<T> action)
     {

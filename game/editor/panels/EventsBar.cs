@@ -19,7 +19,7 @@ public sealed class EventsBar : QuorBase
     private readonly List<CategoryTab> tabs = [];
     private readonly Dictionary<LevelEventCategory, List<LevelEventButton>> buttons = [];
     private RectTransform bar = null!, row = null!;
-    private Text nameText = null!;
+    private Text nameText = null!, emptyText = null!;
 
     public IReadOnlyList<LevelEventButton> ButtonsOf(LevelEventCategory category) => buttons[category];
 
@@ -31,6 +31,8 @@ public sealed class EventsBar : QuorBase
         KitStyle.PanelBackground(plate);
         row = Widgets.Area(plate, "Buttons", new Vector2(0, 0.5f), new Vector2(PageButtonWidth, 0),
             new Vector2(EventsInBar * ButtonSize, ButtonSize));
+        emptyText = Widgets.Caption(row, "Empty", new Vector2(0.5f), Vector2.Zero, row.SizeDelta, KitStyle.TextSize, font: Font.Regular);
+        (emptyText.Content, emptyText.Color) = (QelString.Get("editor.Favorites.empty"), Palette.Dim);
         AddPageButton(plate, "chevron-left", 0, () => editor.CycleEventsPage(forward: false));
         AddPageButton(plate, "chevron-right", 1, () => editor.CycleEventsPage(forward: true));
         RectTransform name = Widgets.Area(bar, "Name", Vector2.One, new Vector2(-NameInset, 0), new Vector2(NameWidth, TabHeight));
@@ -83,6 +85,7 @@ public sealed class EventsBar : QuorBase
                 button.Object.SetActive(buttonCategory == category && button.page == page);
                 if (buttonCategory == category) button.enableButton = IsUsable(button, isFirstTile);
             }
+        emptyText.Object.SetActive(buttons[category].Count == 0);
         foreach (CategoryTab tab in tabs) tab.Object.SetActive(IsTabVisible(tab.levelEventCategory, isFirstTile));
     }
 

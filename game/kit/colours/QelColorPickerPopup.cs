@@ -54,7 +54,12 @@ public sealed class QelColorPickerPopup : Component
     {
         base.OnCreate();
         hexColor.Changed += ApplyHex;
-        hexColor.ChangeCompleted += _ => colorShownAsHex = null;
+        hexColor.ChangeCompleted += typed =>
+        {
+            // Codes copied from elsewhere often have no alpha value.
+            if (UsesAlpha && typed.Length == 6) ApplyHex(typed + "ff");
+            colorShownAsHex = null;
+        };
         foreach (TextField input in colorInputs) input.ChangeCompleted += _ => SetResultColorFromRGBAInputs(input);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tessaroon;
 
 /// <summary>Searches the list and deletes levels.</summary>
@@ -149,18 +147,7 @@ public sealed partial class scnCLS
     }
 
     private static bool MatchesSearch(string key, GenericDataCLS entry, string sub) =>
-        sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(TitleOf(key, entry), sub);
-
-    /// <summary>
-    /// Whether the text contains the search, ignoring case, accents and tags. The ordinal comparison also finds part of a
-    /// combined character, such as a Thai consonant without its vowel sign.
-    /// </summary>
-    private static bool Contains(string text, string sub)
-    {
-        string plain = text.RemoveRichTags();
-        return plain.Contains(sub, StringComparison.OrdinalIgnoreCase) || CultureInfo.InvariantCulture.CompareInfo.IndexOf(
-            plain, sub, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
-    }
+        sub.Length == 0 || entry.artist.MatchesSearch(sub) || entry.author.MatchesSearch(sub) || TitleOf(key, entry).MatchesSearch(sub);
 
     private void ShowSearchText()
     {

@@ -198,7 +198,7 @@ public sealed class PropertyControl_DecorationsList : PropertyControl_List
     protected override bool MatchesSearch(LevelEvent source, string text)
     {
         if (scrDecorationManager.GetDecoration(source) is not { } decoration) return false;
-        return (decoration.Name.Length > 0 && decoration.decorationName.ToLowerInvariant().Contains(text))
+        return (decoration.Name.Length > 0 && decoration.decorationName.MatchesSearch(text))
             || TagOf(source).Contains(text);
     }
 }
