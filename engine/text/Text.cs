@@ -80,7 +80,10 @@ public sealed class Text : Graphic
     public float Size { get => size; set => SetAndReshape(ref size, MathF.Max(value, 0.01f)); }
     public float LineSpacing { get => lineSpacing; set => SetAndRewrap(ref lineSpacing, value); }
 
-    /// <summary>Whether tags are interpreted. Off in text fields, for example, which show exactly what was typed.</summary>
+    /// <summary>
+    /// Whether tags are interpreted. Off in text fields, for example, which show exactly what was typed. This also turns off
+    /// ligatures such as "fi", so that the caret can stand between any two letters.
+    /// </summary>
     public bool ReadsTags { get => readsTags; set => SetAndReshape(ref readsTags, value); }
     public bool Wraps { get => wraps; set => SetAndRewrap(ref wraps, value); }
     /// <summary>The smallest size to which the text shrinks to fit its rectangle; 0 turns shrinking off.</summary>

@@ -119,6 +119,15 @@ public class TextFieldTests : EngineTest
         Assert.Equal(result, field.Value);
     }
 
+    /// <summary>Outside text fields, "ffi" is drawn as one glyph.</summary>
+    [Fact]
+    public void The_caret_is_shown_between_any_two_letters()
+    {
+        Write("office");
+        float[] positions = [.. Enumerable.Range(0, 7).Select(index => field.TextComponent.CaretPositionAt(index).X)];
+        Assert.Equal(positions.Distinct().Order(), positions);
+    }
+
     [Theory]
     [InlineData("120.5", "90")]
     [InlineData("-0.25", "90")]
