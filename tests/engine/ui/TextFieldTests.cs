@@ -108,6 +108,7 @@ public class TextFieldTests : EngineTest
     [InlineData("abc", 180, "abc|")]
     [InlineData("abc", -4, "|abc")]
     [InlineData("abc שלום", 180, "abc שלום|")]
+    [InlineData("x\u0301", 8, "x\u0301|")]
     public void Clicking_beside_the_text_or_on_its_edge_puts_the_caret_at_its_start_or_end(string text, float x, string result)
     {
         Write(text);
