@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Where a line may end: after spaces and hyphens, and beside Chinese and Japanese characters.</summary>
+/// <summary>
+/// Where a line may end: after spaces, after hyphens that a letter follows, and beside Chinese and Japanese characters.
+/// </summary>
 internal static class LineBreaks
 {
     private const string NeverAtLineStart = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}”’";
@@ -16,7 +18,7 @@ internal static class LineBreaks
         char before = text[index - 1], after = text[index];
         if (IsBlank(after)) return false;
         if (before == ' ' && (NeverAtLineStartAfterSpace.Contains(after) || (index > 1 && text[index - 2] == '«'))) return false;
-        if (IsBlank(before) || before is '-' or '\u2013' or '\u200B') return true;
+        if (IsBlank(before) || before is '\u2013' or '\u200B' || (before == '-' && char.IsLetter(text, index))) return true;
         return (IsIdeograph(before) || IsIdeograph(after)) && !NeverAtLineStart.Contains(after) && !NeverAtLineEnd.Contains(before);
     }
 

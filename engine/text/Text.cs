@@ -80,7 +80,10 @@ public sealed class Text : Graphic
     public float Size { get => size; set => SetAndReshape(ref size, MathF.Max(value, 0.01f)); }
     public float LineSpacing { get => lineSpacing; set => SetAndRewrap(ref lineSpacing, value); }
 
-    /// <summary>Whether tags are interpreted. Off in text fields, for example, which show exactly what was typed.</summary>
+    /// <summary>
+    /// Whether tags are interpreted. Off in text fields, for example, which show exactly what was typed. This also turns off
+    /// ligatures such as "fi", so that the caret can stand between any two letters.
+    /// </summary>
     public bool ReadsTags { get => readsTags; set => SetAndReshape(ref readsTags, value); }
     public bool Wraps { get => wraps; set => SetAndRewrap(ref wraps, value); }
     /// <summary>The smallest size to which the text shrinks to fit its rectangle; 0 turns shrinking off.</summary>
@@ -401,11 +404,7 @@ public sealed class Text : Graphic
         while (index < laidOut.LineCount - 1 && distanceFromTop >= laidOut.Line(index + 1).Top) index++;
         TextLine line = laidOut.Line(index);
         float lineX = (position.X - LeftOf(line.Width)) / laidOut.Size;
-        int end = CaretIndexAtLineEnd(index);
-        if (laidOut.HasRightToLeftText) return CaretIndexInBidiLine(laidOut.GlyphsOf(index), lineX, end);
-        foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
-            if (Plain[glyph.CharacterIndex] == '\n' || lineX < glyph.X + glyph.Advance / 2) return glyph.CharacterIndex;
-        return end;
+        return CaretIndexInLine(laidOut.GlyphsOf(index), lineX, CaretIndexAtLineEnd(index));
     }
 
     /// <summary>
@@ -429,16 +428,18 @@ public sealed class Text : Graphic
     /// <summary>Whether the line around a character, between the nearest line feeds, is read from right to left.</summary>
     public bool IsRightToLeftAt(int character) => LayOut().HasRightToLeftText && ReadingOrder.IsLineRightToLeft(Plain, character);
 
-    private int CaretIndexInBidiLine(ReadOnlySpan<TextGlyph> line, float lineX, int end)
+    private int CaretIndexInLine(ReadOnlySpan<TextGlyph> line, float lineX, int end)
     {
         if (line.Length == 0) return end;
-        for (int i = 0; i < line.Length; i++)
+        for (int i = 0, next; i < line.Length; i = next)
         {
-            if (lineX < line[i].X || lineX >= line[i].X + line[i].Advance) continue;
-            bool isLeftHalf = lineX < line[i].X + line[i].Advance / 2;
+            // A letter with signs above or below consists of several glyphs.
+            float left = line[i].X, right = left + line[i].Advance;
+            for (next = i + 1; next < line.Length && line[next].CharacterIndex == line[i].CharacterIndex; next++)
+                (left, right) = (MathF.Min(left, line[next].X), MathF.Max(right, line[next].X + line[next].Advance));
+            if (lineX < left || lineX >= right) continue;
+            bool isLeftHalf = lineX < (left + right) / 2;
             if (isLeftHalf != (line[i].BidiLevel == 1)) return line[i].CharacterIndex;
-            int next = i + 1;
-            while (next < line.Length && line[next].CharacterIndex == line[i].CharacterIndex) next++;
             return next < line.Length ? line[next].CharacterIndex : end;
         }
         bool isLeftOfAll = lineX < line[0].X;

@@ -41,7 +41,7 @@ internal sealed class TextLayout
         glyphs.Clear();
         markup.Read(content, readsTags);
         chain = FontChain.Of(font, "", isBold: false, isItalic: false);
-        TextShaper.Shape(markup, font, size, glyphs);
+        TextShaper.Shape(markup, font, size, hasLigatures: readsTags, glyphs);
         HasRightToLeftText = glyphs.Exists(static glyph => glyph.BidiLevel > 0);
     }
 

@@ -14,10 +14,13 @@ internal static class TextShaper
     /// <summary>Turns the digit before it into the emoji of a key.</summary>
     private const char Keycap = '\u20E3';
 
+    private static readonly Feature[] withoutLigatures = [new Feature(Tag.Parse("liga"), 0)];
     private static readonly Buffer buffer = new();
     private static readonly Dictionary<string, Language> languages = [];
 
-    public static void Shape(Markup markup, Font font, float size, List<TextGlyph> glyphs)
+    /// <param name="hasLigatures">Whether Latin, Greek and Cyrillic letters may be drawn as one glyph, such as "fi". Other
+    /// scripts always keep their ligatures: Arabic, for example, is wrong without them.</param>
+    public static void Shape(Markup markup, Font font, float size, bool hasLigatures, List<TextGlyph> glyphs)
     {
         string text = markup.Plain, language = DetectLanguage(text, font);
         byte[]? levels = ReadingOrder.BidiLevelsOf(text);
@@ -32,7 +35,7 @@ internal static class TextShaper
                 byte level = levels?[start] ?? 0;
                 int levelChange = levels?.AsSpan(start, end - start).IndexOfAnyExcept(level) ?? -1;
                 int partEnd = FindPartEnd(text, start, levelChange < 0 ? end : start + levelChange, chain, out FontFace face);
-                ShapePart(text, start, partEnd, face, language, style, scale, level, glyphs);
+                ShapePart(text, start, partEnd, face, language, style, scale, level, hasLigatures, glyphs);
                 start = partEnd;
             }
         }
@@ -82,14 +85,15 @@ internal static class TextShaper
 
     private static void ShapePart(
         string text, int start, int end, FontFace face, string language, TextStyle style, float scale, byte level,
-        List<TextGlyph> glyphs)
+        bool hasLigatures, List<TextGlyph> glyphs)
     {
         buffer.ClearContents();
         buffer.AddUtf16(text.AsSpan(), start, end - start);
         buffer.GuessSegmentProperties();
         buffer.Direction = level == 1 ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Language = GetLanguage(language);
-        face.Shaper.Shape(buffer);
+        bool needsLigatures = buffer.Script != Script.Latin && buffer.Script != Script.Greek && buffer.Script != Script.Cyrillic;
+        face.Shaper.Shape(buffer, hasLigatures || needsLigatures ? [] : withoutLigatures);
         ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
         ReadOnlySpan<GlyphPosition> positions = buffer.GetGlyphPositionSpan();
         for (int k = 0; k < infos.Length; k++)

@@ -59,6 +59,7 @@ public class TextTests : EngineTest
     [InlineData("完璧、完璧。", 62, new[] { "完璧、", "完璧。" })]
     [InlineData("完璧完”璧璧“完", 62, new[] { "完璧", "完”璧", "璧“完" })]
     [InlineData("Non, « oui » !", 85, new[] { "Non, ", "« oui » !" })]
+    [InlineData("non-stop -5 --> on", 60, new[] { "non-", "stop ", "-5 --> ", "on" })]
     public void Lines_break_where_the_language_allows_and_only_overlong_words_are_split(string content, float width, string[] lines)
     {
         if (content.Contains('完')) SkipWithoutAsianFonts();

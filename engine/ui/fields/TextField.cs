@@ -266,8 +266,8 @@ public sealed class TextField : Control
         bool keepsAnchor = Input.IsShiftHeld, wholeWord = Input.IsControlHeld || Input.IsAltHeld;
         if (Input.WentDownOrRepeats(KeyCode.Backspace)) edited.Delete(-1, wholeWord);
         if (Input.WentDownOrRepeats(KeyCode.Delete)) edited.Delete(1, wholeWord);
-        if (Input.WentDownOrRepeats(KeyCode.LeftArrow)) edited.Move(-StepToTheRight, wholeWord, keepsAnchor);
-        if (Input.WentDownOrRepeats(KeyCode.RightArrow)) edited.Move(StepToTheRight, wholeWord, keepsAnchor);
+        if (Input.WentDownOrRepeats(KeyCode.LeftArrow)) MoveSideways(-StepToTheRight, wholeWord, keepsAnchor);
+        if (Input.WentDownOrRepeats(KeyCode.RightArrow)) MoveSideways(StepToTheRight, wholeWord, keepsAnchor);
         if (Input.WentDownOrRepeats(KeyCode.UpArrow)) MoveLine(-1, keepsAnchor);
         if (Input.WentDownOrRepeats(KeyCode.DownArrow)) MoveLine(1, keepsAnchor);
         if (Input.WentDown(KeyCode.Home)) MoveToEdge(isEnd: false, keepsAnchor);
@@ -294,6 +294,13 @@ public sealed class TextField : Control
         if (!IsMultiline) edited.Replace(textBeforeEdit);
         ShowText();
         LoseFocus();
+    }
+
+    /// <summary>On a Mac, the Command key with an arrow key replaces Home and End, which MacBooks don't have.</summary>
+    private void MoveSideways(int direction, bool wholeWord, bool keepsAnchor)
+    {
+        if (Input.IsCommandHeld) MoveToEdge(isEnd: direction > 0, keepsAnchor);
+        else edited.Move(direction, wholeWord, keepsAnchor);
     }
 
     private void MoveLine(int direction, bool keepsAnchor)

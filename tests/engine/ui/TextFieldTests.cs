@@ -44,6 +44,8 @@ public class TextFieldTests : EngineTest
     [InlineData("Control+A Delete Control+Z", "Hello my world")]
     [InlineData("Backspace Backspace Control+Z Control+Z Control+Shift+Z", "Hello my worl")]
     [InlineData("Control+Z", "")]
+    [InlineData("Command+LeftArrow Delete Command+RightArrow Backspace", "ello my worl")]
+    [InlineData("Command+Shift+LeftArrow Delete", "")]
     public void The_usual_keys_edit_the_text_including_cut_paste_undo_and_redo(string keys, string result)
     {
         foreach (char letter in "Hello my world") Write(letter.ToString());
@@ -93,6 +95,7 @@ public class TextFieldTests : EngineTest
     [Theory]
     [InlineData("שלום", "RightArrow", "שלו|ם")]
     [InlineData("שלום", "Home LeftArrow", "ש|לום")]
+    [InlineData("שלום", "Home Command+LeftArrow", "שלום|")]
     public void Arrow_keys_move_the_caret_in_their_direction_in_right_to_left_text(string text, string keys, string result)
     {
         Write(text);
@@ -108,6 +111,7 @@ public class TextFieldTests : EngineTest
     [InlineData("abc", 180, "abc|")]
     [InlineData("abc", -4, "|abc")]
     [InlineData("abc שלום", 180, "abc שלום|")]
+    [InlineData("x\u0301", 8, "x\u0301|")]
     public void Clicking_beside_the_text_or_on_its_edge_puts_the_caret_at_its_start_or_end(string text, float x, string result)
     {
         Write(text);
@@ -117,6 +121,15 @@ public class TextFieldTests : EngineTest
         Press("Mouse0");
         Write("|");
         Assert.Equal(result, field.Value);
+    }
+
+    /// <summary>Outside text fields, "ffi" is drawn as one glyph.</summary>
+    [Fact]
+    public void The_caret_is_shown_between_any_two_letters()
+    {
+        Write("office");
+        float[] positions = [.. Enumerable.Range(0, 7).Select(index => field.TextComponent.CaretPositionAt(index).X)];
+        Assert.Equal(positions.Distinct().Order(), positions);
     }
 
     [Theory]
@@ -368,6 +381,7 @@ public class TextFieldTests : EngineTest
             {
                 "Control" => KeyCode.LeftControl,
                 "Shift" => KeyCode.LeftShift,
+                "Command" => KeyCode.LeftCommand,
                 _ => Enum.Parse<KeyCode>(name),
             })];
             foreach (KeyCode key in held) Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
