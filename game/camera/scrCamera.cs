@@ -338,6 +338,8 @@ public sealed class scrCamera : QuorBase
     {
         camRT?.Destroy();
         camRT = new RenderTexture(Window.Width, Window.Height, "Game picture");
+        // With a HallOfMirrors event, no camera clears it.
+        Drawing.Clear(camRT, Bgcamstatic.ClearColor);
         float height = 2 * Overlaycam.Size;
         if (quad.Exists()) quad.Transform.LocalScale = new Vector3(height * Window.Aspect, height, 1);
         if (!enableCustomFPS) ShowOnQuad(camRT);
