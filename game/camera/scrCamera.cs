@@ -65,7 +65,6 @@ public sealed class scrCamera : QuorBase
     // Drawing to a texture that is shown on a quad. This also makes it possible to imitate a low frame rate.
     private RenderTexture? frozenFrame;
 
-    public bool forceRTCam;
     public bool useRTCam;
     /// <summary>The texture to which the background and main cameras draw; as large as the picture in the window.</summary>
     public RenderTexture? camRT;
@@ -116,7 +115,6 @@ public sealed class scrCamera : QuorBase
         camobj = Get<Camera>()!;
         if (is3D) offset = Transform.LocalPosition with { Z = 0 };
         camQuadMesh = quad.OrNull()?.Get<MeshRenderer>();
-        if (forceRTCam) SetupRTCam(true);
     }
 
     public override void Start() => InitializeForScene();
@@ -282,10 +280,15 @@ public sealed class scrCamera : QuorBase
 
     public bool camRTNeedsRecreation => !camRT.Exists() || camRT.Width != Window.Width || camRT.Height != Window.Height;
 
+    /// <summary>
+    /// Makes the cameras draw to a texture or directly to the screen. Only levels with certain effects need the texture: at high
+    /// resolutions, it takes much time and memory.
+    /// </summary>
     public void SetupRTCam(bool enable)
     {
         useRTCam = enable;
-        if (enable && camRTNeedsRecreation) RecreateRenderTexture();
+        if (!enable) camRT?.Destroy();
+        else if (camRTNeedsRecreation) RecreateRenderTexture();
         SetCameraTargets();
         Overlaycam.Object.SetActive(enable);
         quad.OrNull()?.SetActive(enable);
@@ -338,6 +341,8 @@ public sealed class scrCamera : QuorBase
     {
         camRT?.Destroy();
         camRT = new RenderTexture(Window.Width, Window.Height, "Game picture");
+        // With a HallOfMirrors event, no camera clears it.
+        Drawing.Clear(camRT, Bgcamstatic.ClearColor);
         float height = 2 * Overlaycam.Size;
         if (quad.Exists()) quad.Transform.LocalScale = new Vector3(height * Window.Aspect, height, 1);
         if (!enableCustomFPS) ShowOnQuad(camRT);

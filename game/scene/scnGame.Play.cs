@@ -18,7 +18,6 @@ public sealed partial class scnGame
         RewindPlanets();
         RewindScene();
         scrVfxPlus.instance.vidOffset = levelData.miscSettings.GetInt("vidOffset") * 0.001f;
-        controller.camy.SetupRTCam(true);
         controller.planetarySystem.chosenPlanet = start.seqID % 2 == 1 ? controller.planetBlue : controller.planetRed;
         if (isLevelEditor)
         {

@@ -86,6 +86,7 @@ public sealed partial class scnGame
         camera.zoomSize = 1;
         camera.shake = camera.offset = Vector3.Zero;
         camera.SetCustomFrameRate(false, 0);
+        camera.SetupRTCam(false);
         controller.EnableHallOfMirrors(false);
         camera.Bgcamstatic.ClearColor = levelData.backgroundColor;
         camera.Get<VideoBloom>()?.Reset();

@@ -16,7 +16,6 @@ internal static class ScenerySheets
         PaletteBG_controller sea = PaletteTemplate.Make(dusk, depth);
         Tweens.Call(0, () =>
         {
-            stage.Camera.SetupRTCam(true);
             stage.Interface.Object.SetActive(false);
             stage.Controller.planetarySystem.Object.SetActive(false);
         });

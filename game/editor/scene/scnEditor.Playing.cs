@@ -241,6 +241,5 @@ public sealed partial class scnEditor
         controller.mistakesManager.Reset();
         controller.endLevelInfo = default;
         controller.EnableHallOfMirrors(false);
-        controller.camy.SetupRTCam(false);
     }
 }

@@ -52,7 +52,6 @@ public sealed partial class scnEditor
         initialized = true;
         ShowEventPicker(false);
         OpenHandedOverLevel();
-        controller.camy.SetupRTCam(false);
     }
 
     public override void OnDestroy()

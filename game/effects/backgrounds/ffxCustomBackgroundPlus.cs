@@ -51,7 +51,7 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
 
     public override void StartEffect()
     {
-        bgCam.ClearColor = color;
+        bgCam.ClearColor = color.WithAlpha(1);
         if (string.IsNullOrEmpty(filePath)) ClearImage();
         else if (imgHolder.customSprites.TryGetValue(filePath, out TextureManager.CustomSprite? sprite)) ShowImage(sprite);
     }

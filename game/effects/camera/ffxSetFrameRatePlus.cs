@@ -12,6 +12,8 @@ public sealed class ffxSetFrameRatePlus : ffxPlusBase
         frameRate = evnt.GetFloat("frameRate");
     }
 
+    public override void PrepVfx() => cam.SetupRTCam(true);
+
     public override void StartEffect()
     {
         AdjustDurationForHardbake();

@@ -10,8 +10,9 @@ public sealed class ffxBgColor : ffxPlusBase
     public override void StartEffect()
     {
         Camera background = cam.Bgcamstatic;
-        if (fadeTime <= 0) background.ClearColor = color;
-        else Tweens.To(() => background.ClearColor, value => background.ClearColor = value, color, fadeTime)
+        Color opaque = color.WithAlpha(1);
+        if (fadeTime <= 0) background.ClearColor = opaque;
+        else Tweens.To(() => background.ClearColor, value => background.ClearColor = value, opaque, fadeTime)
             .WithTarget(background);
     }
 }

@@ -7,5 +7,7 @@ public sealed class ffxHallOfMirrorsPlus : ffxPlusBase
 
     public override void Decode(LevelEvent evnt) => enableHOM = evnt.GetBool("enabled");
 
+    public override void PrepVfx() => cam.SetupRTCam(true);
+
     public override void StartEffect() => ctrl.EnableHallOfMirrors(enableHOM);
 }

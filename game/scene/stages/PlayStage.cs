@@ -17,7 +17,6 @@ public sealed class PlayStage
     public static PlayStage Build(Transform? cameraParent = null, bool isLevel = true)
     {
         scrCamera camera = CameraTemplate.Make(cameraParent ?? new SceneObject("Camera Parent").Transform);
-        camera.forceRTCam = true;
         // Start at the usual camera size, without zooming out from the planets.
         camera.setCamSizeInstant(camera.camsizenormal);
         scrUIController ui = InterfaceTemplate.Make();

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Creates the cameras of a scene with planets. Background and path are drawn into one texture, which the last camera displays.
-/// Flashes are attached to the main camera and fill its view.
+/// Creates the cameras of a scene with planets. For some effects, background and path are drawn into a texture, which the last
+/// camera displays. Flashes are attached to the main camera and fill its view.
 /// </summary>
 public static class CameraTemplate
 {
@@ -23,6 +23,7 @@ public static class CameraTemplate
         script.flashPlusRendererFg = AddFlash("Foreground Flash", camera, Layers.Screen, "FgFlash");
         script.flashPlusRendererBg = AddFlash("Background Flash", camera, Layers.BackgroundFlash, "Default");
         AddFlash("Flash", camera, Layers.Screen, "FgFlash").Add<scrFlash>();
+        script.SetupRTCam(false);
         return script;
     }
 
