@@ -40,7 +40,7 @@ public sealed class scrVisualDecoration : scrDecoration
     /// </summary>
     private const int MaxCombinedMaskPixels = 24 * MaxCombinedMasksSize * MaxCombinedMasksSize;
 
-    private static readonly int maskingId = Shader.PropertyId("_Masking");
+    private static readonly int maskingId = Shader.PropertyId("_Masking"), maskCountId = Shader.PropertyId("_MaskCount");
     private static readonly (int Picture, int X, int Y)[] maskProperties =
     [
         .. Enumerable.Range(1, MaxMasks).Select(static i =>
@@ -266,6 +266,7 @@ public sealed class scrVisualDecoration : scrDecoration
         for (int i = 0; i < separateCount; i++) activeMasks[i].WriteMaskTo(material, maskProperties[i], localToWorld);
         int usedCount = separateCount;
         if (separateCount < activeMasks.Count) WriteCombinedMasks(material, maskProperties[usedCount++], separateCount);
+        material.SetInt(maskCountId, usedCount);
         for (; usedCount < MaxMasks; usedCount++) material.SetTexture(maskProperties[usedCount].Picture, null);
     }
 
@@ -295,6 +296,7 @@ public sealed class scrVisualDecoration : scrDecoration
             * spriteRenderer.Transform.LocalToWorld;
         for (int i = first; i < activeMasks.Count; i += MaxMasks)
         {
+            maskCombiner.SetInt(maskCountId, Math.Min(activeMasks.Count - i, MaxMasks));
             for (int j = 0; j < MaxMasks; j++)
                 if (i + j < activeMasks.Count) activeMasks[i + j].WriteMaskTo(maskCombiner, maskProperties[j], localToWorld);
                 else maskCombiner.SetTexture(maskProperties[j].Picture, null);

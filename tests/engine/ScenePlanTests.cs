@@ -22,8 +22,11 @@ public sealed class ScenePlanTests : EngineTest
     public ScenePlanTests()
     {
         // Sprites need their shader even without graphics, for its render queue. A missing one would be cached for all tests.
-        Directory.CreateDirectory(Path.Combine(folder, "shaders/Sprites"));
-        File.Copy(Content.PathOf("shaders/Sprites/Default.glsl"), Path.Combine(folder, "shaders/Sprites/Default.glsl"));
+        foreach (string file in new[] { "shaders/Sprites/Default.glsl", "shaders/Parts/Visible.inc" })
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, file))!);
+            File.Copy(Content.PathOf(file), Path.Combine(folder, file));
+        }
         Content.Root = folder;
         ScenePlan.CameraLayers = new Dictionary<string, int> { ["Far"] = 4 };
         Log.Written += Note;

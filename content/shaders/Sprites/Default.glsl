@@ -7,7 +7,9 @@
 void place() { tint *= _Color; }
 
 #fragment
+#include Parts/Visible
+
 vec4 paint()
 {
-    return _MainTex(uv) * tint;
+    return visible(_MainTex(uv) * tint);
 }

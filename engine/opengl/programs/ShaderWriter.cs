@@ -16,10 +16,10 @@ internal static class ShaderWriter
     public const int RecordHeaderLength = 5;
 
     /// <summary>
-    /// If a shader has at most this many vec4s of values, they are passed from the vertex to the pixel stage, which costs less
-    /// than reading them again.
+    /// The first values of a material, up to this many vec4s, are passed from the vertex to the pixel stage, which costs less than
+    /// reading them again.
     /// </summary>
-    private const int MaxFlatVectors = 4;
+    private const int MaxFlatVectors = 8;
 
     private const string Inputs = """
         #version 330 core
@@ -66,7 +66,6 @@ internal static class ShaderWriter
             kind = vertexKind;
             tint = premultiplied((isSprite ? vec4(1.0) : vertexColor) * texelFetch(records, at + 2));
             record = at + 5;
-            readValues(record);
             place();
             vec4 local = vec4(position, 1.0);
             vec4 world = vec4(dot(texelFetch(records, at), local), dot(texelFetch(records, at + 1), local), 0.0, 1.0);
@@ -102,7 +101,6 @@ internal static class ShaderWriter
             tint = tintOut;
             shape = shapeOut;
             kind = kindOut;
-            readValues(record);
 
         """;
 
@@ -111,7 +109,7 @@ internal static class ShaderWriter
         var code = new StringBuilder(Inputs).Append(VertexInputs);
         WriteVaryings(code, source, "out");
         code.Append($"const int valueLength = {source.VectorCount};\n");
-        WriteValues(code, source, areFlat: false);
+        WriteValues(code, source, flatCount: 0);
         code.Append(pass.Vertex.Contains("void place(") ? pass.Vertex : "void place() { }\n").Append(VertexMain);
         for (int i = 0; i < FlatVectorCount(source); i++) code.Append($"    flat{i} = texelFetch(records, record + {i});\n");
         foreach (string varying in source.Varyings) code.Append($"    {NameOf(varying)}Out = {NameOf(varying)};\n");
@@ -122,13 +120,13 @@ internal static class ShaderWriter
     {
         var code = new StringBuilder(Inputs).Append(FragmentInputs);
         WriteVaryings(code, source, "in");
-        WriteValues(code, source, areFlat: FlatVectorCount(source) > 0);
+        WriteValues(code, source, FlatVectorCount(source));
         code.Append(pass.Fragment).Append(FragmentMain);
         foreach (string varying in source.Varyings) code.Append($"    {NameOf(varying)} = {NameOf(varying)}Out;\n");
         return code.Append("    pixelColor = paint();\n}\n").ToString();
     }
 
-    private static int FlatVectorCount(ShaderSource source) => source.VectorCount <= MaxFlatVectors ? source.VectorCount : 0;
+    private static int FlatVectorCount(ShaderSource source) => Math.Min(source.VectorCount, MaxFlatVectors);
 
     private static void WriteVaryings(StringBuilder code, ShaderSource source, string qualifier)
     {
@@ -138,23 +136,20 @@ internal static class ShaderWriter
         foreach (string varying in source.Varyings) code.Append($"{varying};\n{qualifier} {varying}Out;\n");
     }
 
-    private static void WriteValues(StringBuilder code, ShaderSource source, bool areFlat)
+    private static void WriteValues(StringBuilder code, ShaderSource source, int flatCount)
     {
         foreach (ShaderTexture texture in source.Textures)
             code.Append($"uniform sampler2D {texture.Name}Picture;\n")
                 .Append($"vec4 {texture.Name}(vec2 at) {{ return texture({texture.Name}Picture, at); }}\n")
                 .Append($"#define {texture.Name}Size vec2(textureSize({texture.Name}Picture, 0))\n");
-        foreach (ShaderProperty property in source.Properties)
-            code.Append($"{(property.Type == "color" ? "vec4" : property.Type)} {property.Name};\n");
-        code.Append("void readValues(int at)\n{\n");
-        for (int i = 0; i < source.VectorCount; i++)
-            code.Append($"    vec4 group{i} = {(areFlat ? $"flat{i}" : $"texelFetch(records, at + {i})")};\n");
+        // Properties are macros, so that values which aren't passed on are only read where they are used.
         foreach (ShaderProperty property in source.Properties)
         {
-            string value = $"group{property.Offset / 4}.{"xyzw".Substring(property.Offset % 4, property.FloatCount)}";
-            code.Append($"    {property.Name} = {(property.Type == "int" ? $"int(round({value}))" : value)};\n");
+            int index = property.Offset / 4;
+            string vector = index < flatCount ? $"flat{index}" : $"texelFetch(records, record + {index})";
+            string value = $"{vector}.{"xyzw".Substring(property.Offset % 4, property.FloatCount)}";
+            code.Append($"#define {property.Name} {(property.Type == "int" ? $"int(round({value}))" : value)}\n");
         }
-        code.Append("}\n");
     }
 
     private static string NameOf(string varying) => varying[(varying.IndexOf(' ') + 1)..];
