@@ -34,7 +34,12 @@ public partial class scrController
 
         PrepareEffects();
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
-        else if (customLevel.Exists() && camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
+        else if (customLevel.Exists())
+        {
+            // Follow the tile, because the effects may have moved it.
+            if (currFloor is { stickToFloor: true } floor) chosenPlanet.Transform.Position = floor.Transform.Position;
+            if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
+        }
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
         pressToStart?.ShowText();
         if (customLevel.Exists())
