@@ -28,6 +28,7 @@ public partial class scrController
 
         HashSet<Component> filters = FindLevelFilters();
         foreach (Component filter in filters) filter.Enabled = true;
+        UploadPictures();
         yield return null;
         yield return null;
         foreach (Component filter in filters) filter.Enabled = false;
@@ -173,6 +174,22 @@ public partial class scrController
                     filters.UnionWith(advanced.filterComponents.Values);
             }
         return filters;
+    }
+
+    /// <summary>
+    /// Uploads the level's pictures, including those that are still hidden or that events will show. Otherwise each large one
+    /// causes a stutter when it first appears.
+    /// </summary>
+    private static void UploadPictures()
+    {
+        foreach (SpriteRenderer renderer in World.FindAll<SpriteRenderer>(includeInactive: true)) Upload(renderer.Sprite?.Texture);
+        if (!customLevel.Exists()) return;
+        foreach (TextureManager.CustomSprite image in customLevel.imgHolder.customSprites.Values) Upload(image.baseTexture);
+
+        static void Upload(Texture? picture)
+        {
+            if (picture.Exists()) Drawing.Upload(picture);
+        }
     }
 
     private void PrepareEffects()
