@@ -51,7 +51,7 @@ internal sealed class DrawList(MeshStore meshes)
         hasPerspective = view.Camera.HasPerspective;
         foreach (Renderer renderer in view.Renderers)
         {
-            if (!renderer.IsAwake) continue;
+            if (!renderer.IsAwake || renderer is SpriteRenderer { IsTooFaint: true }) continue;
             if (renderer.Mask == null) maskUse = default;
             else if (!PrepareMask(renderer.Mask, renderer.IsOutsideMask)) continue;
             mustCopyBackground = NeedsBackgroundCopy(renderer);

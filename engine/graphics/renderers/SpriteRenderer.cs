@@ -49,6 +49,9 @@ public class SpriteRenderer : Renderer
 
     protected override Material DefaultMaterial => defaultMaterial;
 
+    /// <summary>Whether the sprite is so transparent that drawing it wouldn't change a picture with 8 bits per colour.</summary>
+    internal bool IsTooFaint => Color.A < 1 / 512f && DrawnMaterial.Shader == defaultMaterial.Shader;
+
     internal bool IsNineSliced => Fill == SpriteFill.Stretched && Sprite!.Border != Vector4.Zero;
 
     /// <summary>False where the picture is transparent, if that is known.</summary>

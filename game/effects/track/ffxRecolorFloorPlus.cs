@@ -71,6 +71,7 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
         foreach (TweenType type in tweenTypes) tile.moveTweens.Complete(type);
         float seconds = colorAnimDuration / cond.song.Pitch;
         tile.ColorFloor(colorType, color1, color2, seconds, pulseType, pulseLength, Math.Min(start, end), duration, ease);
+        if (tile.glowMultiplier == glowMult) return;
         Tween glow = Tweens.To(() => tile.glowMultiplier, value => tile.glowMultiplier = value, glowMult, duration);
         tile.moveTweens.Replace(TweenType.Glow, glow.WithEase(ease).WithTarget(tile).StartNow());
     }

@@ -48,6 +48,18 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(2, 32, 255, 255, 255);
     }
 
+    [Theory]
+    [InlineData("Sprites/Default", 0.0019f, 0)]
+    [InlineData("Sprites/Default", 0.002f, 1)]
+    [InlineData("Sprites/Solid", 0, 1)]
+    public void Sprites_that_are_too_faint_to_be_seen_are_not_drawn(string shader, float alpha, int drawCalls)
+    {
+        AddCamera();
+        AddSquare(Color.White.WithAlpha(alpha)).SharedMaterial = new Material(shader);
+        Frames(1);
+        Assert.Equal(drawCalls, Drawing.LastFrameCounts.DrawCalls);
+    }
+
     [Fact]
     public void Blend_modes_apply_to_everything_that_was_drawn_before()
     {

@@ -312,6 +312,20 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
+    public void Recolouring_tiles_fades_their_glow_only_if_it_changes()
+    {
+        LoadNew(Straight);
+        scrFloor tile = Tiles[1];
+        foreach ((float glow, bool fades) in new[] { (100f, false), (50f, true), (50f, false), (100f, true) })
+        {
+            Start(LevelEventType.RecolorTrack, ("duration", 4f), ("trackGlowIntensity", glow));
+            Assert.Equal(fades, tile.moveTweens.ContainsKey(TweenType.Glow));
+            // A fade that is still running ends at once when the tile is recoloured again.
+            if (!fades) Assert.Equal(glow / 100, tile.glowMultiplier);
+        }
+    }
+
+    [Fact]
     public void Particles_burst_once_per_tag_and_SetParticle_uses_the_units_of_AddParticle()
     {
         LoadNew(Straight, decorations: """

@@ -76,11 +76,16 @@ public class RunTests : PlayTest
             static planet => Assert.InRange(planet.Transform.Position.Length(), 0, 2 * Controller.tileSize));
     }
 
-    [Fact]
-    public void The_view_shows_the_planets_before_the_first_press_if_the_level_has_moved_its_first_tile()
+    [Theory]
+    [InlineData("PositionTrack")]
+    [InlineData("MoveTrack")]
+    [InlineData("MoveTrack", """, {"floor": 0, "eventType": "Hold", "duration": 1}""")]
+    public void The_view_shows_the_planets_before_the_first_press_if_the_level_has_moved_its_first_tile(
+        string eventType, string otherEvent = "")
     {
-        LoadNew("0, 0", """{"floor": 0, "eventType": "PositionTrack", "positionOffset": [20, 0]}""");
+        LoadNew("0, 0", $$"""{"floor": 0, "eventType": "{{eventType}}", "positionOffset": [20, 0], "duration": 0}{{otherEvent}}""");
         Frames(60);
+        Assert.Equal(Tiles[0].Transform.Position.X, Controller.chosenPlanet.Transform.Position.X, 0.01f);
         Assert.Equal(Controller.chosenPlanet.Transform.Position.X, Controller.camy.Transform.Position.X, 0.01f);
     }
 

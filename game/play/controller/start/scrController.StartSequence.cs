@@ -28,13 +28,19 @@ public partial class scrController
 
         HashSet<Component> filters = FindLevelFilters();
         foreach (Component filter in filters) filter.Enabled = true;
+        UploadPictures();
         yield return null;
         yield return null;
         foreach (Component filter in filters) filter.Enabled = false;
 
         PrepareEffects();
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
-        else if (customLevel.Exists() && camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
+        else if (customLevel.Exists())
+        {
+            // Follow the tile, because the effects may have moved it.
+            if (currFloor is { stickToFloor: true } floor) chosenPlanet.Transform.Position = floor.Transform.Position;
+            if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
+        }
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
         pressToStart?.ShowText();
         if (customLevel.Exists())
@@ -168,6 +174,22 @@ public partial class scrController
                     filters.UnionWith(advanced.filterComponents.Values);
             }
         return filters;
+    }
+
+    /// <summary>
+    /// Uploads the level's pictures, including those that are still hidden or that events will show. Otherwise each large one
+    /// causes a stutter when it first appears.
+    /// </summary>
+    private static void UploadPictures()
+    {
+        foreach (SpriteRenderer renderer in World.FindAll<SpriteRenderer>(includeInactive: true)) Upload(renderer.Sprite?.Texture);
+        if (!customLevel.Exists()) return;
+        foreach (TextureManager.CustomSprite image in customLevel.imgHolder.customSprites.Values) Upload(image.baseTexture);
+
+        static void Upload(Texture? picture)
+        {
+            if (picture.Exists()) Drawing.Upload(picture);
+        }
     }
 
     private void PrepareEffects()
