@@ -160,6 +160,22 @@ public sealed class HubTests : MapTest
         Assert.Equal(position, Controller.camy.Transform.Position);
     }
 
+    [Fact]
+    public void The_Overseer_reads_the_credits_until_the_ending_and_then_stays_in_bed()
+    {
+        Persistence.pemmelStoryProgress = 6;
+        Open(GCNS.scenePemmelMenu0);
+        scnPemmelMenu0 hub = World.Find<scnPemmelMenu0>()!;
+        Assert.NotNull(hub.credits.os);
+        scrFloor trigger = World.Find<Cutscene8>()!.triggerFloor!;
+        Walk(WayTo(tile => tile == trigger));
+        Wait(2);
+        HearOut();
+        Assert.Null(hub.credits.os);
+        Open(GCNS.scenePemmelMenu0);
+        Assert.Null(World.Find<scnPemmelMenu0>()!.credits.os);
+    }
+
     private void KeepErrors(LogEntry entry)
     {
         if (entry.Level >= LogLevel.Error) errors.Add(entry.FullText);

@@ -171,6 +171,8 @@ public sealed class Cutscene8 : RisingCutscene
             ReturnToWorldScreens();
             return;
         }
+        // He is asleep now, so he no longer reads along.
+        hub.credits.os = null;
         controller.MoveCameraToPlayer(CameraSeconds, Ease.Linear, 0);
         SlideCredits(-CreditsSlideDistance);
     }
