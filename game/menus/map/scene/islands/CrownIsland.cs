@@ -33,7 +33,7 @@ internal static class CrownIsland
             builder.AddWorld(availableWorlds[i].World, i - availableWorlds.Length, WorldsY, availableWorlds[i].Window, IslandWindow.LargeScale);
             if (!hasTrials) continue;
             scrFloor trial = builder.AddTrial(availableWorlds[i].World, i + 1, WorldsY, TileIcons.Faster);
-            // The text has up to four lines, which must not cover the tiles below and to the left.
+            // Keep the text, which has up to four lines, clear of the tiles below and to the left.
             Text bestText = trial.Get<WorldSelectorTile>()!.bestText!.text;
             bestText.Align = TextAlign.Bottom;
             bestText.Transform.LocalPosition = new Vector3(0.3f, 0.8f, 0);
