@@ -160,6 +160,28 @@ public sealed class HubTests : MapTest
         Assert.Equal(position, Controller.camy.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_Overseer_reads_the_credits_until_the_ending_and_then_stays_in_bed(bool isPhone)
+    {
+        QelC.forceMobile = isPhone;
+        Persistence.pemmelStoryProgress = 6;
+        Open(GCNS.scenePemmelMenu0);
+        Assert.True(HasReader());
+        Cutscene8 ending = World.Find<Cutscene8>()!;
+        if (isPhone) MobileMenuController.instance!.MoveInDirection(MoveDirection.Right, fromKeyboard: false, playSound: false);
+        else Walk(WayTo(tile => tile == ending.triggerFloor));
+        Wait(2);
+        Assert.True(ending.triggered);
+        HearOut();
+        Assert.False(HasReader());
+        Open(GCNS.scenePemmelMenu0);
+        Assert.False(HasReader());
+
+        static bool HasReader() => World.FindAll<scrCreditsText>().Exists(static credits => credits.os != null);
+    }
+
     private void KeepErrors(LogEntry entry)
     {
         if (entry.Level >= LogLevel.Error) errors.Add(entry.FullText);

@@ -46,6 +46,21 @@ public class WorldRowTests : MapTest
     }
 
     [Fact]
+    public void The_sign_at_the_closed_path_down_is_fully_visible_from_the_tile_above_it()
+    {
+        Persistence.playedFirst5WorldsCutscene = true;
+        ComeFrom("1", 5);
+        Walk("rrrr");
+        Wait(2);
+        Text name = World.FindAll<Text>().Find(static text => text.Content == QelString.Get("levelSelect.lowerWorlds"))!;
+        Text lastLine = name.Transform.Parent!.Object.GetAllInChildren<Text>()[^1];
+        Assert.Equal(IslandWorld.DescribeRequirement("6"), lastLine.Content);
+        RectTransform area = lastLine.RectTransform;
+        Vector3 bottom = area.ToWorld(new Vector3(0, area.Max.Y - lastLine.PreferredSize.Y, 0));
+        Assert.InRange(Map.camy.camobj.WorldToScreen(bottom).Y, 0, Window.Height);
+    }
+
+    [Fact]
     public void The_bonus_world_is_after_the_sixth_and_has_a_description()
     {
         ComeFrom("6", 6);

@@ -36,7 +36,8 @@ internal static class CreditsTemplate
             // Don't let any position start the credits, because this screen has no planets.
             planetsPosition = (int.MinValue, int.MinValue),
             linkColor = isStory ? CreditsRoll.LinkColor : Palette.Sky,
-            os = isStory && Persistence.IsWorldComplete("T5") ? CreditsRoll.MakeOverseer(screen.Transform, overseerPosition, 1.6f) : null,
+            os = isStory && Persistence.pemmelStoryProgress == Cutscene8.ProgressBeforeEnding
+                ? CreditsRoll.MakeOverseer(screen.Transform, overseerPosition, 1.6f) : null,
         });
         if (!isStory) MapTexts.AddPig(screen.Transform, pigPosition);
         return screen;

@@ -5,7 +5,7 @@ public sealed partial class Cutscene1
 {
     private const int RowCount = 5, ColumnCount = 11;
     private const float ColumnSeconds = 0.05f, SlideSeconds = 1, GrowSeconds = 0.5f;
-    private static readonly Vector3 keyboardPosition = new(12, 17, 0), titleStartPosition = new(22.3f, 18, 0);
+    private static readonly Vector3 keyboardPosition = new(12, 17, 0), titleStartPosition = new(22.3f, 17.8f, 0);
     private static readonly Color blankKeyColor = Color.Hex("2C2355"), letterColor = Color.Hex("43325F");
     private static readonly string[] neLetters =
         [.. Enumerable.Range('A', 26).Select(static letter => ((char)letter).ToString()), "-", "!", "?", "<color=#00FF00>OK</color>"];

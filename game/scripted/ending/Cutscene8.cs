@@ -22,7 +22,8 @@ public sealed class Cutscene8 : RisingCutscene
     public int exWorldsComplete;
 
     // The ending: the Overseer comes out into the sun, which he only knew from under the bed.
-    private const int ProgressBeforeEnding = 6, LineCount = 15;
+    public const int ProgressBeforeEnding = 6;
+    private const int LineCount = 15;
     private const float CameraSeconds = 1;
     /// <summary>How far the credits move aside, in units of their board.</summary>
     private const float CreditsSlideDistance = 1200;
@@ -171,6 +172,8 @@ public sealed class Cutscene8 : RisingCutscene
             ReturnToWorldScreens();
             return;
         }
+        // He is asleep now, so he no longer reads along.
+        hub.credits.os = null;
         controller.MoveCameraToPlayer(CameraSeconds, Ease.Linear, 0);
         SlideCredits(-CreditsSlideDistance);
     }
@@ -229,6 +232,7 @@ public sealed class Cutscene8 : RisingCutscene
     private void ReturnToWorldScreens()
     {
         const float seconds = 2;
+        ((MobileMenuCreditsScreen)originalMap!.groupLUT["creditsGroup"][0]).credits.os = null;
         ShowWorldScreens(true);
         mobileMenu!.map!.transform!.Object.SetActive(false);
         mobileMenu.map = originalMap;

@@ -11,8 +11,9 @@ internal static class CreditsRoll
     private static readonly Vector2 overseerPosition = new(39.3f, 2.6f);
 
     /// <param name="tile">The tile on which planets make the credits roll.</param>
+    /// <param name="hasReader">Whether the Overseer reads along.</param>
     /// <returns>The paper, and the text on it.</returns>
-    public static (Transform Paper, scrCreditsText Text) Make((int X, int Y) tile)
+    public static (Transform Paper, scrCreditsText Text) Make((int X, int Y) tile, bool hasReader)
     {
         SpriteRenderer paper =
             WorldParts.Picture(null, "Credits Paper", Content.FindSprite("rooms/morning/paper"), 20, "Bg");
@@ -33,7 +34,7 @@ internal static class CreditsRoll
         {
             creditsType = scrCreditsText.CreditsType.ZephraneCredits, scrollSection = board, content = roll, title = title,
             text = names, planetsPosition = tile, headingColor = "#9a6f52",
-            linkColor = LinkColor, os = MakeOverseer(null, overseerPosition, 1.3f),
+            linkColor = LinkColor, os = hasReader ? MakeOverseer(null, overseerPosition, 1.3f) : null,
         };
         board.Object.Add(credits);
         return (paper.Transform, credits);

@@ -61,7 +61,7 @@ public sealed class scnPemmelMenu0 : StoryHub
             LastChapter.AddTo(this, null, []);
             return;
         }
-        (Transform paper, credits) = CreditsRoll.Make((CreditsX, 0));
+        (Transform paper, credits) = CreditsRoll.Make((CreditsX, 0), hasReader: !isSomebodyAsleep);
         new SceneObject("Songs").Add<MorningSongs>();
         path = new HubPath { StringColor = Color.Hex("43325F").WithAlpha(0.6f), DaylightAboveY = MinDaylightY };
         path.AddTiles(-3, 3, Plan, extraWorldsBelowY: -3);

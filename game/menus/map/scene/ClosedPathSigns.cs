@@ -69,13 +69,11 @@ internal static class ClosedPathSigns
         Vector2 stairsTile = scnLevelSelect.JumpPositionFor(scnLevelSelect.LyrrixEntrance) + Vector2.UnitY;
         Vector2 crownTile = scnLevelSelect.JumpPositionFor(scnLevelSelect.CrownEntrance) + Vector2.UnitY;
         var pathDownTile = new Vector2(LowerRow.PathDownX, WorldRow.PathY - 1);
-        // There is land on both sides of this path, so its text is below the tile.
-        var textBelow = new Vector2(0, -64);
         var textBeside = new Vector2(48 + TextWidth / 2, 0);
         Add(new ClosedPath(stairsTile, "stairs", 0, WorldRow.BridgeStage,
             QelString.Get("levelSelect.lyrrixIsland"), QelString.Get("levelSelect.winFirstWorlds"), textBeside));
         Add(new ClosedPath(pathDownTile, "down", WorldRow.BridgeStage, LowerRow.UnlockStage,
-            QelString.Get("levelSelect.lowerWorlds"), IslandWorld.DescribeRequirement("6"), textBelow));
+            QelString.Get("levelSelect.lowerWorlds"), IslandWorld.DescribeRequirement("6"), textBeside));
         // The next world begins beside this path, so its text is above.
         Add(new ClosedPath(crownTile, "crown", LowerRow.UnlockStage, CrownIsland.UnlockStage,
             QelString.Get("levelSelect.crownIsland"), QelString.Get("levelSelect.winAllTrials"), new Vector2(94, 84)));

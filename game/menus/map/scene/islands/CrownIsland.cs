@@ -31,7 +31,12 @@ internal static class CrownIsland
         for (int i = 0; i < availableWorlds.Length; i++)
         {
             builder.AddWorld(availableWorlds[i].World, i - availableWorlds.Length, WorldsY, availableWorlds[i].Window, IslandWindow.LargeScale);
-            if (hasTrials) builder.AddTrial(availableWorlds[i].World, i + 1, WorldsY, TileIcons.Faster);
+            if (!hasTrials) continue;
+            scrFloor trial = builder.AddTrial(availableWorlds[i].World, i + 1, WorldsY, TileIcons.Faster);
+            // Keep the text, which has up to four lines, clear of the tiles below and to the left.
+            Text bestText = trial.Get<WorldSelectorTile>()!.bestText!.text;
+            bestText.Align = TextAlign.Bottom;
+            bestText.Transform.LocalPosition = new Vector3(0.3f, 0.8f, 0);
         }
         tiles.AddAreaTrigger(0, ArrivalY, PositionState.CrownIsland, phase: 1);
         QuorBase.levelSelect.crownEntranceGem = IslandGem.AddEntrance(
