@@ -49,7 +49,10 @@ public sealed class TutorialBackground : QuorBase
 
     public void SetTileColor(Color color)
     {
-        if (tileRenderer.Exists()) tileRenderer.Color = color;
+        if (!tileRenderer.Exists()) return;
+        tileRenderer.Color = color;
+        // Filling the view takes time even if the colour is clear.
+        tileRenderer.Enabled = color.A > 0;
     }
 
     public void SetShapeType(BGShapeType type)
@@ -79,8 +82,8 @@ public sealed class TutorialBackground : QuorBase
     }
 
     /// <summary>
-    /// Reuses the shape's last tween if possible, because each landing starts dozens of them. The new pulse begins at the original
-    /// size, even if the last one was stopped halfway.
+    /// Reuses the shape's last tween if possible, because each landing starts dozens of them. The new pulse begins at the
+    /// original size, even if the last one was stopped halfway.
     /// </summary>
     private static void Punch(Shape shape, float seconds)
     {
