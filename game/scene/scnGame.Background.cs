@@ -88,7 +88,11 @@ public sealed partial class scnGame
     private void SetDefaultBackground(TutorialBackground background)
     {
         background.tile.OrNull()?.Object.SetActive(levelData.bgShowDefaultBGTile);
-        background.Get<ParallaxSky>()?.PositionOrbits(levelData.Hash);
+        if (background.Get<ParallaxSky>() is { } sky)
+        {
+            sky.orbits.Object.SetActive(levelData.bgShowDefaultBGTile);
+            sky.PositionOrbits(levelData.Hash);
+        }
         background.SetTileColor(levelData.bgDefaultBGTileColor);
         background.SetShapeType(levelData.bgShapeType);
         if (levelData.bgShapeType == BGShapeType.SingleColor) background.SetShapeColor(levelData.bgDefaultBGShapeColor);

@@ -243,6 +243,25 @@ public class TrialTests : EditorTest
         static IEnumerable<scrHitTextMesh> Words() => Controller.cachedHitTexts.Values.SelectMany(static words => words);
     }
 
+    /// <summary>A pulse enlarges a star by less than a tenth. Each of these playtests ends during some pulses.</summary>
+    [Fact]
+    public void Stars_do_not_grow_from_playtest_to_playtest()
+    {
+        OpenEditor();
+        Select(0);
+        QelC.auto = true;
+        Transform[] stars = [.. World.Find<ParallaxSky>()!.stars.Children];
+        float[] sizes = [.. stars.Select(static star => star.LocalScale.X)];
+        for (int i = 0; i < 5; i++)
+        {
+            Editor.Play();
+            RunUntil(static () => Controller.currentSeqID == 3);
+            Frames(4);
+            Assert.InRange(stars.Zip(sizes, static (star, size) => star.LocalScale.X / size).Max(), 1.02f, 1.1f);
+            Tap(KeyCode.Escape);
+        }
+    }
+
     /// <summary>As after a fail, these events run while the song leads up to the checkpoint.</summary>
     [Fact]
     public void Playtests_from_a_checkpoint_also_run_the_events_for_starting_there()

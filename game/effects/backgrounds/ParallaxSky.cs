@@ -20,12 +20,15 @@ public sealed class ParallaxSky : Component
     /// visible.
     /// </summary>
     private const float MinStarMovement = 0.007f;
-    private static readonly int viewId = Shader.PropertyId("_View"), centreId = Shader.PropertyId("_Centre");
+    /// <summary>Centre of the orbits, relative to the middle of the view, in tenths of its height.</summary>
+    public static readonly Vector2 DefaultOrbitCentre = new(4.44f, 3.06f);
 
-    public Material orbits = null!;
+    public Transform orbits = null!;
+    public Camera staticCamera = null!;
     /// <summary>The parent of all stars.</summary>
     public Transform stars = null!;
 
+    private Vector2 orbitCentre = DefaultOrbitCentre;
     private Vector3 lastStarOffset = new(float.MaxValue);
 
     /// <summary>
@@ -35,7 +38,7 @@ public sealed class ParallaxSky : Component
     {
         int number = Convert.ToInt32(levelHash[..6], 16);
         float side = number % 2 == 0 ? 1 : -1;
-        orbits.SetVector(centreId, new Vector4(side * (3 + number / 2 % 8 * 0.5f), 1.5f + number / 16 % 8 * 0.35f, 0, 0));
+        orbitCentre = new Vector2(side * (3 + number / 2 % 8 * 0.5f), 1.5f + number / 16 % 8 * 0.35f);
     }
 
     public override void LateUpdate()
@@ -43,11 +46,14 @@ public sealed class ParallaxSky : Component
         Transform camera = scrCamera.instance.Transform;
         float cameraAngleRad = float.DegreesToRadians(camera.EulerDeg.Z);
         Vector2 cameraPosition = camera.Position.xy();
-        orbits.SetVector(viewId, new Vector4(cameraPosition * OrbitMotionScale, float.Cos(cameraAngleRad), float.Sin(cameraAngleRad)));
+        Quaternion rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -cameraAngleRad);
+        float orbitScale = staticCamera.Size / 5;
+        orbits.LocalPosition = Vector3.Transform(new Vector3(orbitCentre - cameraPosition * OrbitMotionScale, 0) * orbitScale, rotation);
+        orbits.LocalScale = new Vector3(orbitScale);
         var starOffset = new Vector3(cameraPosition * StarMotionScale, cameraAngleRad * StarFieldSize / 2);
         if (Vector3.Distance(starOffset, lastStarOffset) < MinStarMovement) return;
         lastStarOffset = starOffset;
-        MoveStars(starOffset.xy(), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -cameraAngleRad));
+        MoveStars(starOffset.xy(), rotation);
     }
 
     private void MoveStars(Vector2 offset, Quaternion rotation)

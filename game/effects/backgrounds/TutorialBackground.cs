@@ -13,7 +13,10 @@ public sealed class TutorialBackground : QuorBase
     private const float PunchScale = 0.1f;
     private const int PunchSwings = 5;
 
-    private readonly record struct Shape(Transform Transform, SpriteRenderer Renderer, Color OriginalColor, Vector3 OriginalScale);
+    private sealed record Shape(Transform Transform, SpriteRenderer Renderer, Color OriginalColor, Vector3 OriginalScale)
+    {
+        public Tween? Pulse { get; set; }
+    }
 
     private readonly List<Shape> shapes = [];
     private int lastFloorID;
@@ -46,7 +49,10 @@ public sealed class TutorialBackground : QuorBase
 
     public void SetTileColor(Color color)
     {
-        if (tileRenderer.Exists()) tileRenderer.Color = color;
+        if (!tileRenderer.Exists()) return;
+        tileRenderer.Color = color;
+        // Filling the view takes time even if the colour is clear.
+        tileRenderer.Enabled = color.A > 0;
     }
 
     public void SetShapeType(BGShapeType type)
@@ -75,11 +81,21 @@ public sealed class TutorialBackground : QuorBase
         foreach (Shape shape in shapes) shape.Transform.Object.SetActive(active);
     }
 
+    /// <summary>
+    /// Reuses the shape's last tween if possible, because each landing starts dozens of them. The new pulse begins at the
+    /// original size, even if the last one was stopped halfway.
+    /// </summary>
     private static void Punch(Shape shape, float seconds)
     {
+        if (shape.Pulse?.Seconds == seconds)
+        {
+            shape.Pulse.Restart();
+            return;
+        }
+        shape.Pulse?.Kill();
         Transform transform = shape.Transform;
-        Tweens.Kill(transform, complete: true);
-        Tweens.Punch(() => transform.LocalScale, scale => transform.LocalScale = scale, seconds, shape.OriginalScale * PunchScale, PunchSwings)
-            .WithTarget(transform);
+        transform.LocalScale = shape.OriginalScale;
+        shape.Pulse = Tweens.Punch(() => transform.LocalScale, scale => transform.LocalScale = scale, seconds,
+            shape.OriginalScale * PunchScale, PunchSwings).WithTarget(transform);
     }
 }

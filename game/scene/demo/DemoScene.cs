@@ -38,7 +38,11 @@ public static class DemoScene
         skyRenderer.Sprite = WhiteSquare.Sprite;
         skyRenderer.SharedMaterial = new Material("Scenery/Sky");
         skyRenderer.Color = Color.Hex("#2b2148");
+        skyRenderer.SortingOrder = BackgroundTemplate.SkyOrder;
         skyRenderer.Add<FillsView>().camera = camera;
+        Transform orbits = BackgroundTemplate.AddOrbits(parent: null);
+        orbits.Position = new Vector3(ParallaxSky.DefaultOrbitCentre, 0) * (HalfViewHeight / 5);
+        orbits.LocalScale = new Vector3(HalfViewHeight / 5);
         var random = new Random(4);
         var discMaterial = new Material("Shapes/Disc");
         for (int i = 0; i < 90; i++)

@@ -6,15 +6,18 @@ namespace Tessaroon;
 /// </summary>
 public static class BackgroundTemplate
 {
+    public const int SkyOrder = -1;
     private const int StarCount = 230;
-    private static readonly Material discMaterial = new("Shapes/Disc");
+    private static readonly Material discMaterial = new("Shapes/Disc"), orbitMaterial = new("Scenery/Orbits");
     private static readonly float[] starSizes = [0.022f, 0.022f, 0.036f, 0.053f];
 
     public static SceneObject Make(Camera staticCamera)
     {
         var background = new SceneObject("Default Background");
         var sky = background.Add<ParallaxSky>();
-        sky.orbits = AddSky(background, staticCamera);
+        sky.staticCamera = staticCamera;
+        AddSky(background, staticCamera);
+        sky.orbits = AddOrbits(background.Transform);
         sky.stars = new SceneObject("Stars", background.Transform).Transform;
         var random = new Random(4);
         for (int i = 0; i < StarCount; i++) AddStar(sky.stars, random);
@@ -68,14 +71,23 @@ public static class BackgroundTemplate
         return renderer;
     }
 
-    private static Material AddSky(SceneObject background, Camera staticCamera)
+    private static void AddSky(SceneObject background, Camera staticCamera)
     {
-        var material = new Material("Scenery/Sky");
-        SpriteRenderer sky = AddShape(background.Transform, "opt_background_tile", material, -1);
+        SpriteRenderer sky = AddShape(background.Transform, "opt_background_tile", new Material("Scenery/Sky"), SkyOrder);
         sky.Color = Palette.Plum;
         sky.Add<FillsView>().camera = staticCamera;
         staticCamera.ClearColor = Palette.Ink;
-        return material;
+    }
+
+    /// <summary>Adds the orbits in front of a sky of the same order, which must be older.</summary>
+    public static Transform AddOrbits(Transform? parent)
+    {
+        var orbits = new SceneObject("Orbits", parent) { Layer = Layers.StaticBackground }.Add<MeshRenderer>();
+        orbits.Mesh = OrbitMesh.Mesh;
+        orbits.SharedMaterial = orbitMaterial;
+        orbits.SortingLayerName = "Bg";
+        orbits.SortingOrder = SkyOrder;
+        return orbits.Transform;
     }
 
     private static void AddStar(Transform stars, Random random)

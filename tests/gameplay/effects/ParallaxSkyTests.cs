@@ -6,10 +6,11 @@ namespace Tessaroon.Tests.Gameplay;
 public class ParallaxSkyTests : PlayTest
 {
     [Fact]
-    public void Stars_move_with_parallax_and_turn_opposite_to_the_camera_and_wrap_around()
+    public void Stars_and_orbits_move_with_parallax_and_turn_opposite_to_the_camera_and_stars_wrap_around()
     {
         ParallaxSky sky = SkyOf("1-1");
         Vector3[] before = Places(sky, at: new Vector2(0, 0), turnDeg: 0);
+        Vector3 orbits = sky.orbits.Position;
         Vector3[] after = Places(sky, at: new Vector2(100, -50), turnDeg: 90);
         for (int i = 0; i < before.Length; i++)
         {
@@ -20,8 +21,11 @@ public class ParallaxSkyTests : PlayTest
             Assert.Equal(MathF.Round(fields.Y), fields.Y, 2);
             Assert.InRange(MathF.Max(MathF.Abs(after[i].X), MathF.Abs(after[i].Y)), 0, ParallaxSky.StarFieldSize / 2 + 0.01f);
         }
-        Vector4 centre = sky.orbits.GetVector(Shader.PropertyId("_Centre"));
-        Assert.NotEqual(centre, SkyOf("1-2").orbits.GetVector(Shader.PropertyId("_Centre")));
+        var straightOrbits = new Vector2(-sky.orbits.Position.Y, sky.orbits.Position.X);
+        Assert.Equal(0, Vector2.Distance(orbits.xy() - new Vector2(4, -2), straightOrbits), 1e-4);
+        sky = SkyOf("1-2");
+        Places(sky, at: new Vector2(0, 0), turnDeg: 0);
+        Assert.NotEqual(orbits, sky.orbits.Position);
     }
 
     private ParallaxSky SkyOf(string level)
