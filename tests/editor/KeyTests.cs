@@ -125,6 +125,7 @@ public class KeyTests : EditorTest
     [InlineData(10, "Control+Comma", "0 0 0 0 0 0 0 0 0 90")]
     [InlineData(10, "Control+Period", "0 0 0 0 0 0 0 0 0 -90")]
     [InlineData(10, "Control+Slash", "0 0 0 0 0 0 0 0 0 -180")]
+    [InlineData(10, "Control+KeypadDivide", "0 0 0 0 0 0 0 0 0 -180")]
     [InlineData(9, "W Control+L Control+L Control+Shift+L", "0 0 0 0 0 0 0 0 0 -90 0")]
     [InlineData(10, "F5", "0 0 0 0 0 0 0 0 0 0 72 144 216 288 360")]
     [InlineData(0, "F5 Control+Delete", "72 144 216 288 360")]

@@ -109,15 +109,18 @@ public class ColourTests : KitTest
         Assert.Equal(["00ff7f", "000000"], heard);
     }
 
-    [Fact]
-    public void A_code_of_six_digits_in_the_picker_is_an_opaque_colour()
+    [Theory]
+    [InlineData("", "ff0000ff")]
+    [InlineData("128", "ff000080")]
+    public void A_code_of_six_digits_in_the_picker_is_an_opaque_colour_until_its_alpha_is_typed(string alpha, string expected)
     {
         (colour.usesAlpha, colour.value) = (true, "12345678");
         Click(colour.colorButton);
         Frames(10);
         Type(popup.hexColor, "#ff0000");
+        if (alpha.Length > 0) Type(popup.aInput, alpha);
         Press(KeyCode.Return);
         popup.Hide();
-        Assert.Equal(["ff0000ff"], heard);
+        Assert.Equal([expected], heard);
     }
 }

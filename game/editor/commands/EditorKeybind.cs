@@ -13,8 +13,11 @@ public readonly record struct EditorKeybind(KeyModifier modifierMask, KeyCode ke
         | (Input.IsAltHeld ? KeyModifier.Alt : 0)
         | (Input.IsPhysicalKeyHeld(KeyCode.BackQuote) ? KeyModifier.BackQuote : 0);
 
+    /// <summary>On many keyboards, such as German ones, only the number pad has a slash that doesn't need Shift.</summary>
+    private bool KeyWentDown => Input.WentDown(key) || (key == KeyCode.Slash && Input.WentDown(KeyCode.KeypadDivide));
+
     public bool ModifiersHeld() => CurrentModifiers == modifierMask;
-    public bool IsPressed() => (isPhysicalKey ? Input.PhysicalKeyWentDown(key) : Input.WentDown(key)) && ModifiersHeld();
+    public bool IsPressed() => (isPhysicalKey ? Input.PhysicalKeyWentDown(key) : KeyWentDown) && ModifiersHeld();
     public bool IsHeld() => Input.IsHeld(key) && ModifiersHeld();
     public bool IsReleased() => Input.WentUp(key) && ModifiersHeld();
 

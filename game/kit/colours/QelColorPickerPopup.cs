@@ -59,6 +59,9 @@ public sealed class QelColorPickerPopup : Component
             // Codes copied from elsewhere often have no alpha value.
             if (UsesAlpha && typed.Length == 6) ApplyHex(typed + "ff");
             colorShownAsHex = null;
+            // Update the other fields now, because the click that ended the edit may begin one in a channel.
+            UpdateHexInputColor();
+            UpdateChannelInputs();
         };
         foreach (TextField input in colorInputs) input.ChangeCompleted += _ => SetResultColorFromRGBAInputs(input);
     }
