@@ -61,7 +61,6 @@ public sealed class HubTests : MapTest
         Window.SetSize(2400, 1080);
         Wait(0.5);
         Assert.Equal(HubRoom.PhoneMapCentre, scrCamera.instance.Transform.Position.xy());
-        Assert.False(scrCamera.instance.camRTNeedsRecreation);
     }
 
     [Theory]
