@@ -79,7 +79,9 @@ public static class BackgroundTemplate
         staticCamera.ClearColor = Palette.Ink;
     }
 
-    /// <summary>Adds the orbits in front of a sky of the same order, which must be older.</summary>
+    /// <summary>
+    /// Adds the orbits. Create the sky before them: both have the same sorting order, so the newer one is drawn in front.
+    /// </summary>
     public static Transform AddOrbits(Transform? parent)
     {
         var orbits = new SceneObject("Orbits", parent) { Layer = Layers.StaticBackground }.Add<MeshRenderer>();
