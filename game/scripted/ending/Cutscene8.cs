@@ -22,6 +22,7 @@ public sealed class Cutscene8 : RisingCutscene
     public int exWorldsComplete;
 
     // The ending: the Overseer comes out into the sun, which he only knew from under the bed.
+    /// <summary>Progress at which the ending has yet to be read.</summary>
     public const int ProgressBeforeEnding = 6;
     private const int LineCount = 15;
     private const float CameraSeconds = 1;

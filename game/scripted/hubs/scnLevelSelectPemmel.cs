@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class scnLevelSelectPemmel : HubWalk
 {
     private const float RowBoundaryY = -3.5f;
-    private const int ProgressBeforeEnding = 6, LastKey = 5, CreditsKey = 6;
+    private const int LastKey = 5, CreditsKey = 6;
     private static readonly (int X, int Y) credits = (36, 0);
 
     public scnPemmelMenu0 hub = null!;
@@ -50,7 +50,7 @@ public sealed class scnLevelSelectPemmel : HubWalk
     /// <summary>Until the ending has been read, each visit starts at the credits.</summary>
     protected override (int X, int Y)? FindJumpTile(string? world)
     {
-        if (Persistence.pemmelStoryProgress != ProgressBeforeEnding || creditsJumped) return TileInFrontOf(world);
+        if (Persistence.pemmelStoryProgress != Cutscene8.ProgressBeforeEnding || creditsJumped) return TileInFrontOf(world);
         creditsJumped = true;
         return credits;
     }

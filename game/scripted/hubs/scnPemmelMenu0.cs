@@ -26,9 +26,6 @@ public sealed class scnPemmelMenu0 : StoryHub
         """;
     private const string LastWorld = "T5";
 
-    /// <summary>Progress at which the ending has yet to be read.</summary>
-    private const int ProgressBeforeEnding = 6;
-
     public scrCreditsText credits = null!;
     public Text showSceneText = null!, puzzleRoomText = null!;
     /// <summary>The arrow that points to the ending; only created if that has yet to be read.</summary>
@@ -49,7 +46,7 @@ public sealed class scnPemmelMenu0 : StoryHub
     public override void Build()
     {
         room = HubRoom.Load("hub-morning", new Vector2(13, 3), startsOnPath: !isMobile);
-        bool isSomebodyAsleep = Persistence.pemmelStoryProgress > ProgressBeforeEnding;
+        bool isSomebodyAsleep = Persistence.pemmelStoryProgress > Cutscene8.ProgressBeforeEnding;
         MorningAnimation.AddTo(room, isSomebodyAsleep);
         if (isSomebodyAsleep)
             HubRoom.Load("hub-sleeper", new Vector2(13, 3), startsOnPath: !isMobile);
@@ -69,7 +66,7 @@ public sealed class scnPemmelMenu0 : StoryHub
         SetUpCutsceneEntrance(path.FindAll('C')[0]);
         exitText = WorldTexts.Label(path.FindAll('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
         puzzleRoomText = WorldTexts.Label(path.FindAll('D')[0].Transform, new Vector2(0, 0.8f), "TP.title");
-        if (Persistence.pemmelStoryProgress == ProgressBeforeEnding) PointToEnding(path.FindAll('!')[0]);
+        if (Persistence.pemmelStoryProgress == Cutscene8.ProgressBeforeEnding) PointToEnding(path.FindAll('!')[0]);
         LastChapter.AddTo(this, path.FindAll('!')[0], [paper, credits.scrollSection]);
     }
 
