@@ -129,8 +129,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     }
 
     /// <summary>
-    /// Call this after presenting a frame. With vertical sync, it waits until the frame before that one is drawn. Otherwise, some
-    /// drivers queue several frames, and the player sees the effect of a press only after all of them.
+    /// Call this after presenting a frame. With vertical sync, it waits until the frame before that one is drawn, because some
+    /// drivers would queue several frames, and the player would see the effect of a press only after all of them.
     /// </summary>
     public void WaitForPreviousFrame()
     {

@@ -81,7 +81,7 @@ public sealed class Text : Graphic
     public float LineSpacing { get => lineSpacing; set => SetAndRewrap(ref lineSpacing, value); }
 
     /// <summary>
-    /// Whether tags are interpreted. Off in text fields, for example, which show exactly what was typed. This also turns off
+    /// Whether tags are interpreted. Off in text fields, for example, which show exactly what was typed. False also switches off
     /// ligatures such as "fi", so that the caret can stand between any two letters.
     /// </summary>
     public bool ReadsTags { get => readsTags; set => SetAndReshape(ref readsTags, value); }

@@ -66,7 +66,10 @@ public sealed class scrCamera : QuorBase
     private RenderTexture? frozenFrame;
 
     public bool useRTCam;
-    /// <summary>The texture to which the background and main cameras draw; as large as the picture in the window.</summary>
+    /// <summary>
+    /// The texture to which the background and main cameras draw if <see cref="useRTCam"/> is set; as large as the picture in the
+    /// window.
+    /// </summary>
     public RenderTexture? camRT;
     public bool enableCustomFPS;
     public float frameRate = 60;
@@ -281,8 +284,8 @@ public sealed class scrCamera : QuorBase
     public bool camRTNeedsRecreation => !camRT.Exists() || camRT.Width != Window.Width || camRT.Height != Window.Height;
 
     /// <summary>
-    /// Makes the cameras draw to a texture or directly to the screen. Only levels with certain effects need the texture: at high
-    /// resolutions, it takes much time and memory.
+    /// Makes the cameras draw to a texture or directly to the screen. Only levels with certain effects need the texture, which
+    /// takes much time and memory at high resolutions.
     /// </summary>
     public void SetupRTCam(bool enable)
     {

@@ -51,7 +51,9 @@ public sealed partial class LevelData
     public float trackBeatsAhead => Number(trackSettings, "beatsAhead");
     public float trackBeatsBehind => Number(trackSettings, "beatsBehind");
 
-    /// <summary>Opaque even if the file contains a transparent colour: otherwise, earlier frames would show through.</summary>
+    /// <summary>
+    /// Opaque even if the file contains a transparent colour: otherwise, some effects would let earlier frames show through.
+    /// </summary>
     public Color backgroundColor => ColorOf(backgroundSettings, "backgroundColor").WithAlpha(1);
     public string? bgImage { get => Text(backgroundSettings, "bgImage"); set => backgroundSettings["bgImage"] = value; }
     public Color bgImageColor => ColorOf(backgroundSettings, "bgImageColor");

@@ -52,7 +52,7 @@ public sealed class DrawingTests : EngineTest
     [InlineData("Sprites/Default", 0.0019f, 0)]
     [InlineData("Sprites/Default", 0.002f, 1)]
     [InlineData("Sprites/Solid", 0, 1)]
-    public void Sprites_that_are_too_faint_to_be_seen_are_not_drawn(string shader, float alpha, int drawCalls)
+    public void Sprites_with_the_default_shader_are_not_drawn_if_they_are_too_faint_to_be_seen(string shader, float alpha, int drawCalls)
     {
         AddCamera();
         AddSquare(Color.White.WithAlpha(alpha)).SharedMaterial = new Material(shader);

@@ -10,13 +10,7 @@ public sealed class PictureTextureTests() : PlayTest(hasPictures: true)
     [InlineData("SetFrameRate")]
     public void The_interface_leaves_no_trails_after_the_window_was_resized(string effect)
     {
-        LoadNew("0, 0, 0, 0, 0, 0, 0, 0", $$"""{"floor": 3, "eventType": "{{effect}}", "enabled": true}""",
-            settings: """, "backgroundColor": "30508040", "showDefaultBGIfNoImage": false""");
-        QelC.auto = true;
-        Start();
-        RunUntil(static () => Controller.currentSeqID == 2);
-        Host.Draws = true;
-        RunUntil(static () => Controller.currentSeqID == 4);
+        StartWith(effect);
         Window.SetSize(800, 450);
         RectTransform cover = SceneObject.MakeRect("Cover", scrUIController.instance!.canvas.Transform).RectTransform;
         cover.Stretch();
@@ -26,6 +20,30 @@ public sealed class PictureTextureTests() : PlayTest(hasPictures: true)
         cover.Object.Destroy();
         Frames(2);
         Assert.Equal([0x30, 0x50, 0x80, 255], CornerPixel());
+    }
+
+    [Fact]
+    public void With_a_low_frame_rate_each_picture_stays_until_the_next_is_due()
+    {
+        StartWith("SetFrameRate", """, "frameRate": 2""");
+        Controller.camy.UpdateCustomFrameRateScreen();
+        Controller.camy.Bgcamstatic.ClearColor = Color.White;
+        Frames(2);
+        Assert.Equal([0x30, 0x50, 0x80, 255], CornerPixel());
+        RunUntil(static () => Controller.currentSeqID == 6);
+        Assert.Equal([255, 255, 255, 255], CornerPixel());
+    }
+
+    /// <summary>Plays beyond the effect, in front of a plain background.</summary>
+    private void StartWith(string effect, string members = "")
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0", $$"""{"floor": 3, "eventType": "{{effect}}", "enabled": true{{members}}}""",
+            settings: """, "backgroundColor": "30508040", "showDefaultBGIfNoImage": false""");
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID == 2);
+        Host.Draws = true;
+        RunUntil(static () => Controller.currentSeqID == 4);
     }
 
     private static byte[] CornerPixel() => Drawing.ReadPixels()![^4..];
