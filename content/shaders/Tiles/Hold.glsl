@@ -20,6 +20,8 @@
 #varying vec3 _Along
 
 const float turn = 6.2831853;
+// Width of the line around the empty part, in widths of the strip.
+const float lineWidth = 0.08;
 
 #vertex
 void place()
@@ -30,21 +32,24 @@ void place()
     float radius = mix(_StartTileSize, _EndTileSize, share);
     float width = _HoldWidth * mix(_StartWidth, _EndWidth, share);
     vec2 centre = mix(_StartPosition.xy, _EndPosition.xy, share);
-    position = vec3(centre + outwards * (radius + (uv.x - 0.5) * width), 0.0);
+    // The line is outside the strip.
+    float across = (uv.x - 0.5) * (1.0 + 2.0 * lineWidth);
+    position = vec3(centre + outwards * (radius + across * width), 0.0);
     // The third value is the length of the strip in widths, if all of it had the radius of this vertex.
-    _Along = vec3(share, uv.x, _AngleLength * radius / max(width, 1e-4));
+    _Along = vec3(share, across, _AngleLength * radius / max(width, 1e-4));
 }
 
 #fragment
 vec4 paint()
 {
     // Round ends: distances in widths from the middle of the strip.
-    float across = abs(_Along.y - 0.5);
-    float beyond = max(0.0, 0.5 - min(_Along.x, 1.0 - _Along.x) * _Along.z);
+    float across = abs(_Along.y);
+    float beyond = max(0.0, 0.5 + lineWidth - min(_Along.x, 1.0 - _Along.x) * _Along.z);
     float edge = sqrt(across * across + beyond * beyond) - 0.5;
     float filled = cover(_Along.x - _Completion);
     vec4 empty = vec4(1.0) * 0.22;
     vec4 rim = mix(vec4(0.6), _FillColor, filled);
     vec4 color = mix(mix(empty, _FillColor * 0.85, filled), rim, cover(-0.1 - edge));
-    return color * cover(edge) * mix(_StartAlpha, _EndAlpha, _Along.x);
+    vec4 line = vec4(0.0, 0.0, 0.0, 0.35) * (1.0 - filled) * cover(edge - lineWidth);
+    return mix(line, color, cover(edge)) * mix(_StartAlpha, _EndAlpha, _Along.x);
 }

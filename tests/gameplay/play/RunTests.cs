@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -80,13 +81,19 @@ public class RunTests : PlayTest
     [InlineData("PositionTrack")]
     [InlineData("MoveTrack")]
     [InlineData("MoveTrack", """, {"floor": 0, "eventType": "Hold", "duration": 1}""")]
+    [InlineData("MoveTrack", """, {"floor": 0, "eventType": "MoveTrack", "positionOffset": [0, 0], "duration": 4}""")]
+    [InlineData("PositionTrack", "", "Rise")]
+    [InlineData("PositionTrack", "", "Drop")]
+    [InlineData("PositionTrack", "", "Assemble_Far")]
     public void The_view_shows_the_planets_before_the_first_press_if_the_level_has_moved_its_first_tile(
-        string eventType, string otherEvent = "")
+        string eventType, string otherEvent = "", string animation = "None")
     {
-        LoadNew("0, 0", $$"""{"floor": 0, "eventType": "{{eventType}}", "positionOffset": [20, 0], "duration": 0}{{otherEvent}}""");
-        Frames(60);
-        Assert.Equal(Tiles[0].Transform.Position.X, Controller.chosenPlanet.Transform.Position.X, 0.01f);
-        Assert.Equal(Controller.chosenPlanet.Transform.Position.X, Controller.camy.Transform.Position.X, 0.01f);
+        LoadNew("0, 0", $$"""{"floor": 0, "eventType": "{{eventType}}", "positionOffset": [20, 0], "duration": 0}{{otherEvent}}""",
+            settings: $$""", "trackAnimation": "{{animation}}" """);
+        Frames(180);
+        Vector3 planet = Controller.chosenPlanet.Transform.Position, camera = Controller.camy.Transform.Position;
+        Assert.InRange(Vector3.Distance(Tiles[0].Transform.Position, planet), 0, 0.01f);
+        Assert.InRange(Vector3.Distance(camera with { Z = planet.Z }, planet), 0, 0.01f);
     }
 
     [Fact]

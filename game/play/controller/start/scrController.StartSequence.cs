@@ -37,8 +37,10 @@ public partial class scrController
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
         else if (customLevel.Exists())
         {
-            // Follow the tile, because the effects may have moved it.
-            if (currFloor is { stickToFloor: true } floor) chosenPlanet.Transform.Position = floor.Transform.Position;
+            // Follow the tile, because the effects may have moved it. If it is flying in, begin with the view of its destination.
+            if (currFloor is { stickToFloor: true } floor)
+                chosenPlanet.Transform.Position =
+                    floor.moveTweens.ContainsKey(TweenType.Position) ? floor.startPos : floor.Transform.Position;
             if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
         }
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
@@ -61,11 +63,29 @@ public partial class scrController
             if (isLevelEditor && !exitingToMainMenu) break;
             HandleDifficultyKeys();
             holdKeys.Clear();
+            FollowFirstTile();
             yield return null;
         }
 
         pressToStart?.HideText();
         StartRun(seqID);
+        // The countdown only begins once the song is scheduled.
+        while (currentState == States.Start && callNumber == waitForStartCoCallCount)
+        {
+            FollowFirstTile();
+            yield return null;
+        }
+    }
+
+    /// <summary>
+    /// Keeps the planets in view if the first tile moves before the run, for example because it flies in. At checkpoints, the
+    /// tiles stand still until the run begins.
+    /// </summary>
+    private void FollowFirstTile()
+    {
+        if (!customLevel.Exists() || GCS.checkpointNum != 0) return;
+        if (currFloor is { stickToFloor: true } floor) floor.ForceSnap();
+        AimCameraAtPivot();
     }
 
     private void StartRun(int seqID)
