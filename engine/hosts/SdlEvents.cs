@@ -147,6 +147,7 @@ internal sealed unsafe class SdlEvents : IDisposable
                 {
                     surface.CorrectMaximisedHeight();
                     surface.ApplyPendingSize();
+                    surface.ReturnToScreen();
                 }
                 UpdateSize();
                 break;
