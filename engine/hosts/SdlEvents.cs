@@ -151,6 +151,9 @@ internal sealed unsafe class SdlEvents : IDisposable
                 }
                 UpdateSize();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                Window.Resolutions = surface.FindResolutions();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Application.SetFocused(true);
                 ReleaseLostButtons(sdlEvent.window.timestamp);
