@@ -46,8 +46,9 @@ internal sealed unsafe class SdlEvents : IDisposable
     public void HandleEvents()
     {
         UpdateFocusClickHint();
+        // Set the position first: on-screen keyboards open when text input begins, and leave that position visible.
+        if (Input.IsEditingText) UpdateCaretPosition();
         UpdateTextInput();
-        if (isTextInputOn) UpdateCaretPosition();
         SDL_Event sdlEvent;
         while (SDL_PollEvent(&sdlEvent)) HandleEvent(sdlEvent);
     }
