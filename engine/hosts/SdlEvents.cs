@@ -15,12 +15,18 @@ internal sealed unsafe class SdlEvents : IDisposable
     /// </summary>
     private const ulong MaxTextInputLingerNs = 300_000_000;
     private const int MouseButtonCount = 5;
+    /// <summary>
+    /// How long the screen stays on after a press. Systems don't notice game pads, and levels and cutscenes may run for minutes
+    /// without a press.
+    /// </summary>
+    private const double ScreenOnSeconds = 600;
 
     private readonly SdlSurface surface;
     private readonly SdlPads pads = new();
     private readonly Dictionary<SDL_Scancode, KeyCode> heldKeys = [];
     private bool isTextInputOn, handlesFocusClick;
     private ulong? textEndedNs;
+    private double lastPressTime;
     private Vector2 lastCaretPosition;
     private SDL_MouseButtonEvent lastPress;
 
@@ -51,6 +57,7 @@ internal sealed unsafe class SdlEvents : IDisposable
         UpdateTextInput();
         SDL_Event sdlEvent;
         while (SDL_PollEvent(&sdlEvent)) HandleEvent(sdlEvent);
+        UpdateScreenSaver();
     }
 
     public void UpdateSize()
@@ -97,6 +104,13 @@ internal sealed unsafe class SdlEvents : IDisposable
         isTextInputOn = isNeeded;
         if (isTextInputOn) SDL_StartTextInput(surface.Handle);
         else SDL_StopTextInput(surface.Handle);
+    }
+
+    private void UpdateScreenSaver()
+    {
+        if (Input.NextTimestamp != null) lastPressTime = Time.RealNow;
+        if (Time.RealNow - lastPressTime < ScreenOnSeconds) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
     private void HandleEvent(in SDL_Event sdlEvent)
