@@ -202,7 +202,9 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         if (lastCaretPosition == Input.CaretPosition) return;
         lastCaretPosition = Input.CaretPosition;
-        Vector2 position = surface.Viewport.ToWindow(lastCaretPosition) / SDL_GetWindowPixelDensity(surface.Handle);
+        // A field may still be sliding into the window, and on-screen keyboards only read its position when they open.
+        Vector2 visible = Vector2.Clamp(lastCaretPosition, Vector2.Zero, new Vector2(Window.Width, Window.Height));
+        Vector2 position = surface.Viewport.ToWindow(visible) / SDL_GetWindowPixelDensity(surface.Handle);
         const int height = 24;
         var area = new SDL_Rect { x = (int)position.X, y = (int)position.Y - height, w = 1, h = height };
         SDL_SetTextInputArea(surface.Handle, &area, 0);
