@@ -15,12 +15,18 @@ internal sealed unsafe class SdlEvents : IDisposable
     /// </summary>
     private const ulong MaxTextInputLingerNs = 300_000_000;
     private const int MouseButtonCount = 5;
+    /// <summary>
+    /// How long the screen stays on after a press. Systems don't notice game pads, and levels and cutscenes may run for minutes
+    /// without a press.
+    /// </summary>
+    private const double ScreenOnSeconds = 600;
 
     private readonly SdlSurface surface;
     private readonly SdlPads pads = new();
     private readonly Dictionary<SDL_Scancode, KeyCode> heldKeys = [];
     private bool isTextInputOn, handlesFocusClick;
     private ulong? textEndedNs;
+    private double lastPressTime;
     private Vector2 lastCaretPosition;
     private SDL_MouseButtonEvent lastPress;
 
@@ -46,10 +52,12 @@ internal sealed unsafe class SdlEvents : IDisposable
     public void HandleEvents()
     {
         UpdateFocusClickHint();
+        // Set the position first: on-screen keyboards open when text input begins, and leave that position visible.
+        if (Input.IsEditingText) UpdateCaretPosition();
         UpdateTextInput();
-        if (isTextInputOn) UpdateCaretPosition();
         SDL_Event sdlEvent;
         while (SDL_PollEvent(&sdlEvent)) HandleEvent(sdlEvent);
+        UpdateScreenSaver();
     }
 
     public void UpdateSize()
@@ -96,6 +104,13 @@ internal sealed unsafe class SdlEvents : IDisposable
         isTextInputOn = isNeeded;
         if (isTextInputOn) SDL_StartTextInput(surface.Handle);
         else SDL_StopTextInput(surface.Handle);
+    }
+
+    private void UpdateScreenSaver()
+    {
+        if (Input.NextTimestamp != null) lastPressTime = Time.RealNow;
+        if (Time.RealNow - lastPressTime < ScreenOnSeconds) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
     private void HandleEvent(in SDL_Event sdlEvent)
@@ -147,8 +162,12 @@ internal sealed unsafe class SdlEvents : IDisposable
                 {
                     surface.CorrectMaximisedHeight();
                     surface.ApplyPendingSize();
+                    surface.ReturnToScreen();
                 }
                 UpdateSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                Window.Resolutions = surface.FindResolutions();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Application.SetFocused(true);
@@ -183,7 +202,9 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         if (lastCaretPosition == Input.CaretPosition) return;
         lastCaretPosition = Input.CaretPosition;
-        Vector2 position = surface.Viewport.ToWindow(lastCaretPosition) / SDL_GetWindowPixelDensity(surface.Handle);
+        // A field may still be sliding into the window, and on-screen keyboards only read its position when they open.
+        Vector2 visible = Vector2.Clamp(lastCaretPosition, Vector2.Zero, new Vector2(Window.Width, Window.Height));
+        Vector2 position = surface.Viewport.ToWindow(visible) / SDL_GetWindowPixelDensity(surface.Handle);
         const int height = 24;
         var area = new SDL_Rect { x = (int)position.X, y = (int)position.Y - height, w = 1, h = height };
         SDL_SetTextInputArea(surface.Handle, &area, 0);

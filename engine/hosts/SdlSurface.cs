@@ -143,6 +143,21 @@ internal sealed unsafe class SdlSurface : IDisposable
         ResizeAndCentre(width, height);
     }
 
+    /// <summary>
+    /// Centres the window if its title bar or its middle is on no screen. After full screen, SDL restores the earlier position
+    /// even if the screen there has been unplugged.
+    /// </summary>
+    public void ReturnToScreen()
+    {
+        SDL_SyncWindow(Handle);
+        int left, top, width, height;
+        SDL_GetWindowPosition(Handle, &left, &top);
+        SDL_GetWindowSize(Handle, &width, &height);
+        if (IsOnScreen(left + width / 2, top) && IsOnScreen(left + width / 2, top + height / 2)) return;
+        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        ResizeAndCentre(width, height);
+    }
+
     /// <summary>Resizes the window; fits and centres it, with its frame, in the screen's usable area if that is known.</summary>
     private void ResizeAndCentre(int width, int height)
     {
@@ -169,6 +184,13 @@ internal sealed unsafe class SdlSurface : IDisposable
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(Handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static bool IsOnScreen(int x, int y)
+    {
+        var point = new SDL_Point { x = x, y = y };
+        SDL_Rect screen;
+        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&point), &screen) && SDL_PointInRect(&point, &screen);
     }
 
     private static InvalidOperationException MakeException(string message) => new($"{message}: {SDL_GetError()}");

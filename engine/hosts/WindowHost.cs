@@ -9,9 +9,9 @@ namespace Tessaroon.Engine;
 public sealed unsafe class WindowHost : GameHost
 {
     /// <summary>
-    /// Default frame cap with vertical sync, as a multiple of the refresh rate. Drivers don't wait for the screen while a window
-    /// is minimised or the screen is virtual, and frames would take up a whole core. Far enough above 1 not to interfere with a
-    /// driver that waits.
+    /// Default frame cap with vertical sync, and the highest one without the focus, as a multiple of the refresh rate. Drivers
+    /// don't wait for the screen while a window is minimised or the screen is virtual, and frames would take up a whole core. Far
+    /// enough above 1 not to interfere with a driver that waits.
     /// </summary>
     private const double MaxFramesPerRefresh = 1.25;
 
@@ -86,10 +86,10 @@ public sealed unsafe class WindowHost : GameHost
 
     private void WaitForFrameCap()
     {
-        double frameCap = Window.FrameCap > 0 || !Window.HasVerticalSync
-            ? Window.FrameCap
-            : surface.RefreshRate * MaxFramesPerRefresh;
-        if (frameCap <= 0) return;
+        double screenCap = surface.RefreshRate * MaxFramesPerRefresh;
+        double frameCap = Window.FrameCap > 0 ? Window.FrameCap : Window.HasVerticalSync ? screenCap : double.PositiveInfinity;
+        // Leave the processor to the programs in front.
+        if (!Window.IsFocused) frameCap = Math.Min(frameCap, screenCap);
         double secondsLeft = 1 / frameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
         if (secondsLeft > 0) SDL_DelayPrecise((ulong)(secondsLeft * 1e9));
     }

@@ -81,4 +81,25 @@ public sealed unsafe class WindowEventTests : EngineTest
             Assert.Equal(edits, (bool)SDL_GetHintBoolean(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, false));
         }
     }
+
+    [Fact]
+    public void The_screen_stays_on_for_ten_minutes_after_a_press()
+    {
+        using var surface = SdlSurface.CreateOffscreen();
+        using var events = new SdlEvents(surface);
+        SDL_Event touch = default;
+        touch.tfinger = new SDL_TouchFingerEvent { type = SDL_EventType.SDL_EVENT_FINGER_DOWN };
+        foreach (bool isPressed in new[] { false, true })
+        {
+            if (isPressed) SDL_PushEvent(&touch);
+            events.HandleEvents();
+            Assert.False(SDL_ScreenSaverEnabled());
+            Frames(1, seconds: 590);
+            events.HandleEvents();
+            Assert.False(SDL_ScreenSaverEnabled());
+            Frames(1, seconds: 20);
+            events.HandleEvents();
+            Assert.True(SDL_ScreenSaverEnabled());
+        }
+    }
 }
