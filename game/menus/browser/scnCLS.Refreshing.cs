@@ -10,7 +10,7 @@ public sealed partial class scnCLS
 {
     private const string LevelFile = LevelFiles.MainFileName;
     /// <summary>Higher values load the list faster but make each frame longer: an entry takes about 0.1 ms.</summary>
-    private const int EntriesPerFrame = 25;
+    private const int EntriesPerFrame = 100;
     /// <summary>
     /// Starts the tasks that read levels, and leaves one thread of the pool free: the main thread waits for other work there,
     /// for example when the pause menu saves, and must not wait until a slow disk has read thousands of levels.
