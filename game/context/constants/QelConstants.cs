@@ -130,8 +130,8 @@ public sealed class QelConstants
     public Sprite[] rabbitSpritesArr = TileIcons.FasterFrames;
     public Sprite[] snailSpritesArr = TileIcons.SlowerFrames;
     /// <summary>Icons of the difficulties, in the order of <see cref="Difficulty"/>.</summary>
-    public Sprite?[] bullseyeSprites =
-        [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
+    public Sprite?[] bullseyeSprites =>
+        field ??= [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
 
     public Texture tex_perlinDefault = TilePictures.Grain;
     public Texture tex_perlinNone = TilePictures.White;

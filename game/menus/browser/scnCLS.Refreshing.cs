@@ -10,7 +10,13 @@ public sealed partial class scnCLS
 {
     private const string LevelFile = LevelFiles.MainFileName;
     /// <summary>Higher values load the list faster but make each frame longer: an entry takes about 0.1 ms.</summary>
-    private const int EntriesPerFrame = 25;
+    private const int EntriesPerFrame = 100;
+    /// <summary>
+    /// Starts the tasks that read levels, and leaves one thread of the pool free: the main thread waits for other work there,
+    /// for example when the pause menu saves, and must not wait until a slow disk has read thousands of levels.
+    /// </summary>
+    private static readonly TaskFactory readers = new(new ConcurrentExclusiveSchedulerPair(
+        TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount - 1)).ConcurrentScheduler);
 
     public Dictionary<string, GenericDataCLS> loadedLevels = [];
     /// <summary>The folders of the player's own levels.</summary>
@@ -105,8 +111,7 @@ public sealed partial class scnCLS
         foreach (string folder in ListLevelFolders(levelsDir))
         {
             string levelPath = Path.Combine(folder, LevelFile);
-            if (File.Exists(levelPath)) reads.Add((folder, Task.Run(() => ReadSummary(levelPath), cancelToken)));
-            else Log.Warning($"No level file at {folder}!");
+            reads.Add((folder, readers.StartNew(() => ReadSummary(levelPath), cancelToken)));
         }
         for (int i = 0; i < reads.Count; i++)
         {

@@ -29,12 +29,13 @@ public sealed class BrowserListTests : BrowserTest
         ];
         foreach ((string key, string text) in broken) AddLevel(key, text: text);
         Directory.CreateDirectory(Path.Combine(Worlds, "folder", "main.korvex"));
+        Directory.CreateDirectory(Path.Combine(Worlds, "no level"));
 
         Open();
 
         Assert.Equal("a b later", Shown);
-        Assert.All([.. broken.Select(static level => level.Key), "folder"],
-            key => Assert.Single(Logged, line => line.Contains(Path.Combine(Worlds, key))));
+        Assert.All([.. broken.Select(static level => level.Key), "folder", "no level"],
+            key => Assert.Single(Logged, line => line.Contains(Path.Combine(Worlds, key, "main.korvex"))));
     }
 
     [Fact]
