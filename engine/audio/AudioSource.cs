@@ -83,7 +83,12 @@ public class AudioSource : Component
         else Array.Clear(bands);
     }
 
-    public override void OnDestroy() => Stop();
+    public override void OnDestroy()
+    {
+        Stop();
+        // Static fields may still refer to objects of the last scene, and would keep the samples of its song in memory.
+        Clip = null;
+    }
 
     private Voice? Playing => voice is { IsOver: false } current && current.Generation == voiceGeneration ? current : null;
 

@@ -94,7 +94,12 @@ public sealed partial class scnGame : QuorBase
         HideTransparentFlashes();
     }
 
-    public override void OnDestroy() => imgHolder.Unload(onlyIfUnused: false);
+    public override void OnDestroy()
+    {
+        imgHolder.Unload(onlyIfUnused: false);
+        // Static fields may still refer to this object, and the result of this routine contains the song.
+        songLoad = null;
+    }
 
     /// <summary>Hides transparent flashes, because blending them over the whole screen takes time.</summary>
     private void HideTransparentFlashes()

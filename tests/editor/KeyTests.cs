@@ -28,6 +28,21 @@ public class KeyTests : EditorTest
         Assert.Equal(900, Persistence.editorScale);
     }
 
+    [Theory]
+    [InlineData(KeyCode.Minus, KeyCode.RightBracket, "+")] // a German keyboard
+    [InlineData(KeyCode.Minus, KeyCode.LeftBracket, "+")] // Portuguese
+    [InlineData(KeyCode.Minus, (KeyCode)'+', null)] // Swedish
+    [InlineData(KeyCode.KeypadMinus, KeyCode.KeypadPlus, null)]
+    public void Control_with_minus_and_plus_resizes_the_interface_on_different_keyboards(KeyCode minus, KeyCode plus, string? plusLabel)
+    {
+        Input.LabelOf = key => key == plus ? plusLabel : null;
+        OpenEditor();
+        PressAll($"Control+{minus}");
+        Assert.Equal(950, Persistence.editorScale);
+        PressAll($"Control+{plus}");
+        Assert.Equal(900, Persistence.editorScale);
+    }
+
     [Fact]
     public void Escape_closes_an_error_message()
     {

@@ -181,7 +181,11 @@ public sealed partial class scnEditor
         Bind(None, KeyCode.Equals, new ZoomInCameraEditorAction());
         Bind(None, KeyCode.KeypadPlus, new ZoomInCameraEditorAction());
         Bind(Control, KeyCode.Minus, new ZoomOutUiEditorAction());
+        Bind(Control, KeyCode.KeypadMinus, new ZoomOutUiEditorAction());
         Bind(Control, KeyCode.Equals, new ZoomInUiEditorAction());
+        // The list of shortcuts names the first and last key of a command, so bind the one without a name in between.
+        Bind(Control, FindPlusKey(), new ZoomInUiEditorAction());
+        Bind(Control, KeyCode.KeypadPlus, new ZoomInUiEditorAction());
         Bind(None, KeyCode.UpArrow, new CyclePreviousEventTabEditorAction());
         Bind(None, KeyCode.DownArrow, new CycleNextEventTabEditorAction());
         Bind(Shift, KeyCode.UpArrow, new CyclePreviousSelectedEventEditorAction());
@@ -196,6 +200,16 @@ public sealed partial class scnEditor
         Bind(Control | Alt, KeyCode.L, new OpenLogDirectoryEditorAction());
         Bind(Control, KeyCode.F, new ToggleFloorNumsEditorAction());
         Bind(Control | Shift, KeyCode.F, new ShowCurrentFloorNumberEditorAction());
+    }
+
+    /// <summary>
+    /// The key that types a plus without Shift. German, Spanish and Italian keyboards have it at the position of "]" on a US one,
+    /// and Portuguese ones at that of "[", so it has the code of that key. On Scandinavian ones it has the code of its character.
+    /// </summary>
+    private static KeyCode FindPlusKey()
+    {
+        KeyCode[] positions = [KeyCode.RightBracket, KeyCode.LeftBracket];
+        return positions.FirstOrDefault(static key => Input.LabelOf(key) == "+", (KeyCode)'+');
     }
 
     private void RegisterPathKeys(KeyModifier modifiers)

@@ -92,6 +92,7 @@ public sealed partial class scrConductor
             audioManager.FindOrLoadAudioClip(ClipName(sound));
         foreach (string name in holdSoundsData.Select(static entry => entry.name).Distinct())
             audioManager.FindOrLoadAudioClip(name);
+        if (extraTicksCountdown.Count > 0) audioManager.FindOrLoadAudioClip(TickSound);
     }
 
     /// <summary>Schedules the sounds that are due within the next seconds.</summary>

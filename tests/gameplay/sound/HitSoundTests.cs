@@ -1,4 +1,5 @@
 using Tessaroon.Engine;
+using Tessaroon.Studio;
 using Tessaroon.Tests.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -88,6 +89,22 @@ public class HitSoundTests : SongTest
             if (Math.Abs(heard - QelConstants.data.hitSoundOffsets.GetValueOrDefault(sound)) > 0.004) late.Add($"{sound} {heard}");
         }
         Assert.Empty(late);
+    }
+
+    /// <summary>The speakers of laptops hardly play anything below 350 Hz.</summary>
+    [Fact]
+    public void Every_hit_sound_can_be_heard_on_speakers_without_bass()
+    {
+        var soft = new List<string>();
+        foreach (HitSound sound in Enum.GetValues<HitSound>().Where(static sound => sound != HitSound.None))
+        {
+            AudioClip clip = ShippedSounds.Find("snd" + sound)!;
+            var track = new Track(clip.Seconds);
+            for (int i = 0; i < clip.FrameCount; i++) track.Add(i, clip.Samples[i * clip.Channels]);
+            double lossDb = Studio.Loudness.OfHit(track) - Studio.Loudness.OfHit(track.HighPass(350).HighPass(350));
+            if (lossDb >= 12) soft.Add($"{sound} {lossDb:0.0}");
+        }
+        Assert.Empty(soft);
     }
 
     /// <summary>
