@@ -169,6 +169,10 @@ public sealed partial class scnCLS
             loadedLevelDirs[key] = folder;
             loadedLevelIsDeleted[key] = false;
         }
+        catch (FileNotFoundException)
+        {
+            Log.Warning($"No level file at {folder}!");
+        }
         catch (Exception error)
         {
             Log.Warning($"{levelPath} is not listed: {error.Message}");

@@ -35,7 +35,7 @@ public sealed class BrowserListTests : BrowserTest
 
         Assert.Equal("a b later", Shown);
         Assert.All([.. broken.Select(static level => level.Key), "folder", "no level"],
-            key => Assert.Single(Logged, line => line.Contains(Path.Combine(Worlds, key, "main.korvex"))));
+            key => Assert.Single(Logged, line => line.Contains(Path.Combine(Worlds, key))));
     }
 
     [Fact]
