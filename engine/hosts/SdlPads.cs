@@ -6,7 +6,8 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Assigns each game pad to the first free player until it is unplugged. Devices whose button layout SDL doesn't know, such as
-/// dance mats, get the last free player instead, because some keyboards and mice pretend to be such devices.
+/// dance mats, get the last free player instead, because some keyboards and mice pretend to be such devices. If no player is
+/// free, a game pad replaces such a device.
 /// </summary>
 internal sealed unsafe class SdlPads : IDisposable
 {
@@ -72,6 +73,7 @@ internal sealed unsafe class SdlPads : IDisposable
         int player = hasKnownLayout
             ? Array.FindIndex(devices, static device => !device.IsConnected)
             : Array.FindLastIndex(devices, static device => !device.IsConnected);
+        if (player < 0 && hasKnownLayout) player = Array.FindIndex(devices, static device => device.Gamepad == 0);
         if (player < 0) return;
         var device = new Device(id, hasKnownLayout ? (nint)SDL_OpenGamepad(id) : 0, hasKnownLayout ? 0 : (nint)SDL_OpenJoystick(id));
         if (!device.IsConnected)
@@ -79,6 +81,7 @@ internal sealed unsafe class SdlPads : IDisposable
             Log.Warning($"A game pad cannot be used: {SDL_GetError()}");
             return;
         }
+        Disconnect(player);
         devices[player] = device;
         Input.Queue(new InputEvent(InputEventKind.PadConnected, Player: player));
     }

@@ -48,6 +48,15 @@ public sealed unsafe class PadDeviceTests : EngineTest
         Assert.Equal([false, true, true, false, false], held);
     }
 
+    [Fact]
+    public void A_game_pad_works_while_four_other_devices_are_plugged_in()
+    {
+        for (int i = 0; i < 4; i++) Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_THROTTLE, hats: 0);
+        SDL_SetJoystickVirtualButton(Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0), 0, true);
+        TakeAll();
+        Assert.Equal([PadButton.South], Pressed(GamePad.All[0]));
+    }
+
     private static IEnumerable<PadButton> Pressed(GamePad pad) => Enum.GetValues<PadButton>().Concat(GamePad.ExtraButtons)
         .Distinct().Where(pad.WentDown);
 
