@@ -127,7 +127,7 @@ internal sealed unsafe class SdlPads : IDisposable
                 for (int i = 0; i < hatButtons.Length; i++)
                     SetButton(player, hatButtons[i], (sdlEvent.jhat.value & (1 << i)) != 0);
                 break;
-            case SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION when sdlEvent.jaxis.axis < 2:
+            case SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION when sdlEvent.jaxis.axis < 2 && !HasPedalsOrLevers(player):
                 float value = ToAxisValue(sdlEvent.jaxis.value);
                 bool isHorizontal = sdlEvent.jaxis.axis == 0;
                 SetButtonByAxis(player, isHorizontal ? PadButton.Left : PadButton.Up, -value);
@@ -135,6 +135,10 @@ internal sealed unsafe class SdlPads : IDisposable
                 break;
         }
     }
+
+    /// <summary>Pedals and levers rest at an end of their axis, which would hold a direction button.</summary>
+    private bool HasPedalsOrLevers(int player) => SDL_GetJoystickType((SDL_Joystick*)devices[player].Joystick)
+        is SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL or SDL_JoystickType.SDL_JOYSTICK_TYPE_THROTTLE;
 
     private void SetButtonByAxis(int player, PadButton button, float axisValue) =>
         SetButton(player, button, axisValue > (pressed.Contains((player, button)) ? ReleaseThreshold : PressThreshold));

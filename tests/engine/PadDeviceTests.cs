@@ -48,6 +48,17 @@ public sealed unsafe class PadDeviceTests : EngineTest
         Assert.Equal([false, true, true, false, false], held);
     }
 
+    [Theory]
+    [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_UNKNOWN, true)]
+    [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL, false)]
+    [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_THROTTLE, false)]
+    public void Axes_press_direction_buttons_unless_they_are_pedals_or_levers(SDL_JoystickType type, bool isPressed)
+    {
+        SDL_SetJoystickVirtualAxis(Plug(type, hats: 0), 1, short.MaxValue);
+        TakeAll();
+        Assert.Equal(isPressed, GamePad.All[^1].IsHeld(PadButton.Down));
+    }
+
     [Fact]
     public void A_game_pad_works_while_four_other_devices_are_plugged_in()
     {
