@@ -19,8 +19,10 @@ internal sealed unsafe class SdlPads : IDisposable
     private readonly Vector2[] sticks = new Vector2[GamePad.ByPlayer.Length];
     /// <summary>Buttons that are pressed through axes and hats, which report positions instead of presses.</summary>
     private readonly HashSet<(int Player, PadButton Button)> pressed = [];
+    private readonly Thread? readingThread;
     /// <summary>Timestamp of the event that is being handled.</summary>
     private long timestamp;
+    private volatile bool isDisposed;
 
     private readonly record struct Device(SDL_JoystickID Id, nint Gamepad, nint Joystick)
     {
@@ -30,6 +32,10 @@ internal sealed unsafe class SdlPads : IDisposable
     public SdlPads()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"Game pads stay off: {SDL_GetError()}");
+        // On macOS, SDL only notices on the main thread that devices come and go.
+        if (OperatingSystem.IsMacOS()) return;
+        readingThread = new Thread(ReadOften) { IsBackground = true, Name = "Game pads" };
+        readingThread.Start();
     }
 
     public void HandleEvent(in SDL_Event sdlEvent)
@@ -64,8 +70,25 @@ internal sealed unsafe class SdlPads : IDisposable
 
     public void Dispose()
     {
+        isDisposed = true;
+        readingThread?.Join();
         for (int i = 0; i < devices.Length; i++) Disconnect(i);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    /// <summary>
+    /// Reads the devices more often than once a frame. SDL takes the time of reading for the time of a press, and of some game
+    /// pads it only sees the buttons that are held at that moment.
+    /// </summary>
+    private void ReadOften()
+    {
+        const uint readIntervalMs = 2, idleIntervalMs = 50;
+        while (!isDisposed)
+        {
+            bool isNeeded = Window.IsFocused && Array.Exists(devices, static device => device.IsConnected);
+            if (isNeeded) SDL_UpdateJoysticks();
+            SDL_Delay(isNeeded ? readIntervalMs : idleIntervalMs);
+        }
     }
 
     private void Connect(SDL_JoystickID id, bool hasKnownLayout)

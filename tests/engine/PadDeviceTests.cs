@@ -48,6 +48,19 @@ public sealed unsafe class PadDeviceTests : EngineTest
         Assert.Equal([false, true, true, false, false], held);
     }
 
+    [Fact]
+    public void A_press_that_ends_before_the_next_frame_counts()
+    {
+        SDL_Joystick* device = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0);
+        foreach (bool isDown in new[] { true, false })
+        {
+            SDL_SetJoystickVirtualButton(device, 0, isDown);
+            SpinWait.SpinUntil(() => SDL_GetJoystickButton(device, 0) == isDown, millisecondsTimeout: 5000);
+        }
+        TakeAll();
+        Assert.True(GamePad.All[0].WentDown(PadButton.South) && GamePad.All[0].WentUp(PadButton.South));
+    }
+
     [Theory]
     [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_UNKNOWN, true)]
     [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL, false)]
