@@ -6,7 +6,8 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Assigns each game pad to the first free player until it is unplugged. Devices whose button layout SDL doesn't know, such as
-/// dance mats, get the last free player instead, because some keyboards and mice pretend to be such devices.
+/// dance mats, get the last free player instead, because some keyboards and mice pretend to be such devices. If no player is
+/// free, a game pad replaces such a device.
 /// </summary>
 internal sealed unsafe class SdlPads : IDisposable
 {
@@ -18,8 +19,10 @@ internal sealed unsafe class SdlPads : IDisposable
     private readonly Vector2[] sticks = new Vector2[GamePad.ByPlayer.Length];
     /// <summary>Buttons that are pressed through axes and hats, which report positions instead of presses.</summary>
     private readonly HashSet<(int Player, PadButton Button)> pressed = [];
+    private readonly Thread? readingThread;
     /// <summary>Timestamp of the event that is being handled.</summary>
     private long timestamp;
+    private volatile bool isDisposed;
 
     private readonly record struct Device(SDL_JoystickID Id, nint Gamepad, nint Joystick)
     {
@@ -29,6 +32,10 @@ internal sealed unsafe class SdlPads : IDisposable
     public SdlPads()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD)) Log.Warning($"Game pads stay off: {SDL_GetError()}");
+        // On macOS, SDL only notices on the main thread that devices come and go.
+        if (OperatingSystem.IsMacOS()) return;
+        readingThread = new Thread(ReadOften) { IsBackground = true, Name = "Game pads" };
+        readingThread.Start();
     }
 
     public void HandleEvent(in SDL_Event sdlEvent)
@@ -63,8 +70,25 @@ internal sealed unsafe class SdlPads : IDisposable
 
     public void Dispose()
     {
+        isDisposed = true;
+        readingThread?.Join();
         for (int i = 0; i < devices.Length; i++) Disconnect(i);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    /// <summary>
+    /// Reads the devices more often than once a frame. SDL takes the time of reading for the time of a press, and of some game
+    /// pads it only sees the buttons that are held at that moment.
+    /// </summary>
+    private void ReadOften()
+    {
+        const uint readIntervalMs = 2, idleIntervalMs = 50;
+        while (!isDisposed)
+        {
+            bool isNeeded = Window.IsFocused && Array.Exists(devices, static device => device.IsConnected);
+            if (isNeeded) SDL_UpdateJoysticks();
+            SDL_Delay(isNeeded ? readIntervalMs : idleIntervalMs);
+        }
     }
 
     private void Connect(SDL_JoystickID id, bool hasKnownLayout)
@@ -72,6 +96,7 @@ internal sealed unsafe class SdlPads : IDisposable
         int player = hasKnownLayout
             ? Array.FindIndex(devices, static device => !device.IsConnected)
             : Array.FindLastIndex(devices, static device => !device.IsConnected);
+        if (player < 0 && hasKnownLayout) player = Array.FindIndex(devices, static device => device.Gamepad == 0);
         if (player < 0) return;
         var device = new Device(id, hasKnownLayout ? (nint)SDL_OpenGamepad(id) : 0, hasKnownLayout ? 0 : (nint)SDL_OpenJoystick(id));
         if (!device.IsConnected)
@@ -79,6 +104,7 @@ internal sealed unsafe class SdlPads : IDisposable
             Log.Warning($"A game pad cannot be used: {SDL_GetError()}");
             return;
         }
+        Disconnect(player);
         devices[player] = device;
         Input.Queue(new InputEvent(InputEventKind.PadConnected, Player: player));
     }
@@ -124,7 +150,7 @@ internal sealed unsafe class SdlPads : IDisposable
                 for (int i = 0; i < hatButtons.Length; i++)
                     SetButton(player, hatButtons[i], (sdlEvent.jhat.value & (1 << i)) != 0);
                 break;
-            case SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION when sdlEvent.jaxis.axis < 2:
+            case SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION when sdlEvent.jaxis.axis < 2 && !HasPedalsOrLevers(player):
                 float value = ToAxisValue(sdlEvent.jaxis.value);
                 bool isHorizontal = sdlEvent.jaxis.axis == 0;
                 SetButtonByAxis(player, isHorizontal ? PadButton.Left : PadButton.Up, -value);
@@ -132,6 +158,10 @@ internal sealed unsafe class SdlPads : IDisposable
                 break;
         }
     }
+
+    /// <summary>Pedals and levers rest at an end of their axis, which would hold a direction button.</summary>
+    private bool HasPedalsOrLevers(int player) => SDL_GetJoystickType((SDL_Joystick*)devices[player].Joystick)
+        is SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL or SDL_JoystickType.SDL_JOYSTICK_TYPE_THROTTLE;
 
     private void SetButtonByAxis(int player, PadButton button, float axisValue) =>
         SetButton(player, button, axisValue > (pressed.Contains((player, button)) ? ReleaseThreshold : PressThreshold));

@@ -101,7 +101,14 @@ public static class Input
     public static bool IsCommandHeld => IsModifierHeld(KeyCode.LeftCommand, KeyCode.RightCommand);
 
     /// <summary>Queues an event that happened between frames. Called by the hosts, and by tests.</summary>
-    internal static void Queue(InputEvent inputEvent) => pendingEvents.Add(inputEvent);
+    internal static void Queue(InputEvent inputEvent)
+    {
+        int index = pendingEvents.Count;
+        // Game pads are read during the frame and keys after it, so a later press of a pad may already be queued.
+        for (int i = index - 1; i >= 0 && !inputEvent.IsFromPad && pendingEvents[i].IsFromPad; i--)
+            if (pendingEvents[i].Timestamp > inputEvent.Timestamp) index = i;
+        pendingEvents.Insert(index, inputEvent);
+    }
 
     /// <summary>Time of the first queued press or release; null if there is none.</summary>
     internal static long? NextTimestamp

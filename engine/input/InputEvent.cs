@@ -37,4 +37,5 @@ internal readonly record struct InputEvent(
     string? Text = null, int Player = 0, PadButton Button = default, long Finger = 0, long Timestamp = 0)
 {
     public bool IsPress => Kind is InputEventKind.KeyDown or InputEventKind.TouchDown or InputEventKind.PadButtonDown;
+    public bool IsFromPad => Kind >= InputEventKind.PadConnected;
 }

@@ -54,14 +54,15 @@ public class InputTests : EngineTest
     }
 
     /// <summary>
-    /// "A+10" presses A after 10 ms, "A-12" releases it after 12 ms, and 'a' is typed text. Presses within 8 ms share a frame,
-    /// except while the player types or edits a level.
+    /// "A+10" presses A after 10 ms, "A-12" releases it after 12 ms, "P+10" presses a game pad's button, and 'a' is typed text.
+    /// Presses within 8 ms share a frame, except while the player types or edits a level.
     /// </summary>
     [Theory]
     [InlineData("A+10 'a' B+17 A-19 B-30", 40, "10: A+ B+ a|19: A-|30: B-|40:")]
     [InlineData("A+10 A-12 B+17 C+19", 40, "10: A+ A- B+|19: C+|40:")]
     [InlineData("A+10 A-12 B+30", 40, "10: A+|12: A-|30: B+|40:")]
     [InlineData("A+-5 B+30 C+25 A-60", 40, "0: A+|30: B+ C+|40: A-")] // two devices, and wrong timestamps
+    [InlineData("P+20 P+30 A+10 'a' A-25", 40, "10: A+ a|20:|25: A-|30:|40:")] // game pads are read before keys
     [InlineData("A+10 A-900 B+1100", 1200, "1200: A+ A- B+")] // not split: the whole program stood still
     [InlineData("'b' A+10 'a' B+12 C+12", 40, "10: b|10: A+ a|12: B+|12: C+|40:", true)]
     public void Frames_up_to_a_second_are_split_at_presses_and_releases(string events, int pictureMs, string expected, bool isWriting = false)
@@ -72,7 +73,8 @@ public class InputTests : EngineTest
         foreach (string word in events.Split(' '))
             Input.Queue(word[0] == '\''
                 ? new InputEvent(InputEventKind.Text, Text: word.Trim('\''))
-                : new InputEvent(word[1] == '+' ? InputEventKind.KeyDown : InputEventKind.KeyUp, KeyCode.A + (word[0] - 'A'),
+                : new InputEvent(word[0] == 'P' ? InputEventKind.PadButtonDown
+                    : word[1] == '+' ? InputEventKind.KeyDown : InputEventKind.KeyUp, KeyCode.A + (word[0] - 'A'),
                     Timestamp: start + int.Parse(word[2..]) * ticksPerMs));
         Diary diary = new SceneObject("diary").Add<Diary>();
         GameLoop.RunFrames(start, start + pictureMs * ticksPerMs);

@@ -48,6 +48,39 @@ public sealed unsafe class PadDeviceTests : EngineTest
         Assert.Equal([false, true, true, false, false], held);
     }
 
+    [Fact]
+    public void A_press_that_ends_before_the_next_frame_counts()
+    {
+        SDL_Joystick* device = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0);
+        foreach (bool isDown in new[] { true, false })
+        {
+            SDL_SetJoystickVirtualButton(device, 0, isDown);
+            SpinWait.SpinUntil(() => SDL_GetJoystickButton(device, 0) == isDown, millisecondsTimeout: 5000);
+        }
+        TakeAll();
+        Assert.True(GamePad.All[0].WentDown(PadButton.South) && GamePad.All[0].WentUp(PadButton.South));
+    }
+
+    [Theory]
+    [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_UNKNOWN, true)]
+    [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_WHEEL, false)]
+    [InlineData(SDL_JoystickType.SDL_JOYSTICK_TYPE_THROTTLE, false)]
+    public void Axes_press_direction_buttons_unless_they_are_pedals_or_levers(SDL_JoystickType type, bool isPressed)
+    {
+        SDL_SetJoystickVirtualAxis(Plug(type, hats: 0), 1, short.MaxValue);
+        TakeAll();
+        Assert.Equal(isPressed, GamePad.All[^1].IsHeld(PadButton.Down));
+    }
+
+    [Fact]
+    public void A_game_pad_works_while_four_other_devices_are_plugged_in()
+    {
+        for (int i = 0; i < 4; i++) Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_THROTTLE, hats: 0);
+        SDL_SetJoystickVirtualButton(Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0), 0, true);
+        TakeAll();
+        Assert.Equal([PadButton.South], Pressed(GamePad.All[0]));
+    }
+
     private static IEnumerable<PadButton> Pressed(GamePad pad) => Enum.GetValues<PadButton>().Concat(GamePad.ExtraButtons)
         .Distinct().Where(pad.WentDown);
 
