@@ -10,14 +10,19 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
     private Routine? pendingSave;
 
     /// <summary>
-    /// If a save is still waiting when the game closes or the scene changes, it is done at once. Between scenes, nobody notices
-    /// the delay, and new progress is safe before the next scene begins.
+    /// If a save is still waiting when the game closes or the scene changes, writing begins at once. Only closing waits for the
+    /// disk: after a scene change, the waiting routine continues and reports errors.
     /// </summary>
     static PersistenceSaver()
     {
         Application.Closing += FlushPendingSave;
-        Scenes.ActiveChanged += static _ => FlushPendingSave();
+        Scenes.ActiveChanged += static _ =>
+        {
+            if (IsSavePending) Persistence.BeginSaving();
+        };
     }
+
+    private static bool IsSavePending => ExistingInstance?.pendingSave is { IsDone: false };
 
     /// <summary>Starts the wait again with each request. If the program is already quitting, saves immediately.</summary>
     public static void ScheduleSave()
@@ -39,7 +44,7 @@ internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
 
     private static void FlushPendingSave()
     {
-        if (ExistingInstance?.pendingSave is { IsDone: false }) Persistence.WriteSaveToDisk();
+        if (IsSavePending) Persistence.WriteSaveToDisk();
     }
 
     private static IEnumerator SaveAfterDelay()

@@ -16,6 +16,8 @@ public sealed partial class scnEditor
     private int saveBackupLastFrame;
     /// <summary>The backup of this editor's unsaved changes; null if there is none.</summary>
     private BackupNote? backup;
+    /// <summary>The last autosave. While it is running, only its thread may use <see cref="backup"/>.</summary>
+    private Task backupWrite = Task.CompletedTask;
 
     /// <summary>Earlier versions of the game also wrote "backup2".</summary>
     internal static bool IsBackup(string path) =>
@@ -47,17 +49,40 @@ public sealed partial class scnEditor
     private static partial Regex BackupNumberSuffix();
 
     /// <summary>Writes a backup, but not during play, and only if something has changed since the last one.</summary>
-    public void SaveBackup()
+    public void SaveBackup() => PrepareBackup()?.Invoke();
+
+    /// <summary>Like <see cref="SaveBackup"/>, but the editor continues while the disk is busy.</summary>
+    private IEnumerator<Wait?> SaveBackupCo()
     {
-        if (playMode || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return;
+        if (PrepareBackup() is not { } write) yield break;
+        backupWrite = Task.Run(write);
+        yield return Wait.For(backupWrite);
+    }
+
+    /// <summary>
+    /// Returns a method that writes the present state of the level and can run on another thread; null if no backup is needed.
+    /// </summary>
+    private Action? PrepareBackup()
+    {
+        WaitForBackup();
+        if (playMode || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return null;
         string level = customLevel.levelPath ?? "", text = levelData.Encode();
         string ownFolder = TemporaryFolder();
-        BackupNote? written = WriteBackup(Path.GetDirectoryName(level), level, text, ownFolder) ?? WriteBackup(ownFolder, level, text, ownFolder);
-        if (written == null) return;
-        if (backup != null && backup.Path != written.Path) backup.MarkObsolete();
-        backup = written;
-        saveBackupLastFrame = saveStateLastFrame;
+        string? levelHash = levelFileHash;
+        int stateFrame = saveStateLastFrame;
+        return () =>
+        {
+            BackupNote? written = WriteBackup(Path.GetDirectoryName(level), level, levelHash, text, ownFolder)
+                ?? WriteBackup(ownFolder, level, levelHash, text, ownFolder);
+            if (written == null) return;
+            if (backup != null && backup.Path != written.Path) backup.MarkObsolete();
+            backup = written;
+            saveBackupLastFrame = stateFrame;
+        };
     }
+
+    /// <summary>Waits until the autosave has written its backup. Ignores errors, which its routine reports.</summary>
+    private void WaitForBackup() => Task.WaitAny(backupWrite);
 
     /// <summary>Empty if the data folder can't be written to.</summary>
     private static string TemporaryFolder()
@@ -74,7 +99,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Null if the folder can't be written to, perhaps only since the level was opened.</summary>
-    private BackupNote? WriteBackup(string? folder, string level, string text, string owner)
+    private BackupNote? WriteBackup(string? folder, string level, string? levelHash, string text, string owner)
     {
         if (string.IsNullOrEmpty(folder)) return null;
         string stem = level.Length == 0 ? BackupName : BackupPrefix + Path.GetFileNameWithoutExtension(level).Truncate(MaxLevelNameLength);
@@ -84,7 +109,7 @@ public sealed partial class scnEditor
             for (int i = 2; !CanWriteTo(path); i++) path = Path.Combine(folder, $"{stem}-{i}.{GCS.levelExtension}");
             var note = new BackupNote
             {
-                Path = path, LevelPath = level, LevelFileHash = levelFileHash, Owner = owner,
+                Path = path, LevelPath = level, LevelFileHash = levelHash, Owner = owner,
                 ExpectedHashes = [QelFile.HashOf(text), .. backup?.Path == path ? backup.ExpectedHashes[..1] : []],
             };
             // Save the note first. If the program is killed while writing the backup, the note matches both the old and the new
@@ -106,6 +131,7 @@ public sealed partial class scnEditor
     /// <summary>Called when the changes are saved or discarded.</summary>
     internal void MarkBackupObsolete()
     {
+        WaitForBackup();
         backup?.MarkObsolete();
         backup = null;
     }

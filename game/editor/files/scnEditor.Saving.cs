@@ -256,6 +256,8 @@ public sealed partial class scnEditor
     private bool WriteLevel(string path, bool showsNotification = true)
     {
         string text = levelData.Encode();
+        // If the player has chosen the backup's file, an unfinished backup would replace the level.
+        WaitForBackup();
         try
         {
             // Keep write-protected files: some systems only check the folder's permissions when a file is replaced.

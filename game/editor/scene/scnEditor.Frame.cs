@@ -71,7 +71,8 @@ public sealed partial class scnEditor
         bool isAtRisk = DeviceInfo.Platform == Platform.Linux && TextField.IsAnyEditing && !TextField.WasEditingAtFrameStart;
         if (Time.RealNow <= backupTimer + BackupIntervalSeconds && !isAtRisk) return;
         backupTimer = Time.RealNow;
-        SaveBackup();
+        if (isAtRisk) SaveBackup();
+        else if (backupWrite.IsCompleted) StartRoutine(SaveBackupCo());
     }
 
     private void HandleWheel()

@@ -108,7 +108,9 @@ public sealed partial class PauseMenu : QuorBase, IStateReporter
         bool needsRestart = Object.ActiveSelf && settingsMenu.settingsThatRequireRestart > 0;
         Object.SetActive(false);
         if (needsRestart && isLevelEditor) LeaveAfterUnsavedCheck(RestartScene);
-        Persistence.Save(true);
+        // The song may already be playing, so write in the background. The second call reports errors.
+        Persistence.BeginSaving();
+        Persistence.Save();
     }
 
     public void ShowSettingsMenu()
