@@ -65,11 +65,13 @@ public sealed class DrawingTests : EngineTest
     {
         AddCamera().ClearColor = new Color(1, 0.2f, 0);
         var difference = new Material("Decorations/Difference");
-        foreach (float x in new[] { 0, 0, 3f })
+        foreach (float x in new[] { -3, 0, 0, 3f })
         {
             SpriteRenderer square = AddSquare(Color.White);
             square.SharedMaterial = difference;
             square.Transform.Position = new Vector3(x, 0, 0);
+            // Nothing is drawn for a missing picture.
+            if (x < 0) square.Sprite = null;
         }
         Frames(1);
         AssertPixel(32, 32, 255, 51, 0);
