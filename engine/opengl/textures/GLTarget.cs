@@ -36,6 +36,8 @@ internal sealed class GLTarget : IDisposable
     {
         if (requestedSamples <= 1)
         {
+            Resolve();
+            DeleteMultisampled();
             if (depth == 0 && hasDepth) AttachDepth(textureFramebuffer, 0);
             Bind();
             return;

@@ -142,8 +142,10 @@ public sealed class DrawingTests : EngineTest
     public void Masks_clip_only_the_sprites_that_use_them(int samples)
     {
         int samplesBefore = Window.SampleCount;
-        Window.SampleCount = samples;
         Camera camera = AddCamera();
+        // The player may change the setting at any time.
+        Frames(1);
+        Window.SampleCount = samples;
         (camera.Transform.Position, camera.FocusDistance) = (new Vector3(0, 0, -10), 10);
         var half = new Sprite(new Texture(2, 1, [255, 255, 255, 0, 255, 255, 255, 255]) { IsSmooth = false }, 0.25f);
         SpriteRenderer Mask(float y)
