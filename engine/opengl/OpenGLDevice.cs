@@ -301,15 +301,24 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
             callCount++;
         }
         state.UseMask(default);
-        if (background != null) Return(background);
+        if (background != null && background != target) Return(background);
         background = null;
     }
 
     /// <summary>Copies the picture drawn so far, for shaders that mix with it, and binds the target again.</summary>
     private void CopyBackground(RenderTexture target)
     {
-        background ??= Rent(target.Width, target.Height, target.IsHalfFloat);
-        CopyPixels(target, background);
+        if (SampleCount > 1)
+        {
+            // The shaders can read the target's texture, because the camera draws into the multisampled copy.
+            background = target;
+            textures.TargetOf(target).Resolve();
+        }
+        else
+        {
+            background ??= Rent(target.Width, target.Height, target.IsHalfFloat);
+            CopyPixels(target, background);
+        }
         textures.TargetOf(target).BindMultisampled(SampleCount, willBeCleared: false);
         state.Invalidate();
     }
