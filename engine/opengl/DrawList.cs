@@ -51,7 +51,8 @@ internal sealed class DrawList(MeshStore meshes)
         hasPerspective = view.Camera.HasPerspective;
         foreach (Renderer renderer in view.Renderers)
         {
-            if (!renderer.IsAwake || renderer is SpriteRenderer { IsTooFaint: true }) continue;
+            if (!renderer.IsAwake) continue;
+            if (renderer is SpriteRenderer { IsTooFaint: true } or SpriteRenderer { Sprite: not { Texture.IsDestroyed: false } }) continue;
             if (renderer.Mask == null) maskUse = default;
             else if (!PrepareMask(renderer.Mask, renderer.IsOutsideMask)) continue;
             mustCopyBackground = NeedsBackgroundCopy(renderer);

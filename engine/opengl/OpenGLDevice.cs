@@ -85,7 +85,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         if (material == null && source is RenderTexture sourceTarget
             && (sourceTarget.Width, sourceTarget.Height) == (destination.Width, destination.Height))
         {
-            CopyPixels(sourceTarget, destination);
+            if (source != destination) CopyPixels(sourceTarget, destination);
             return;
         }
         material ??= copyMaterial;
@@ -93,7 +93,10 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         list.AddBlit(source, material);
         UploadResources(list);
         BindTarget(destination);
+        // With multisampling, some drivers round coordinates differently, which would change the noise of filters.
+        gl.Disable(EnableCap.Multisample);
         Submit(list, destination, ScreenView.UnitSquare, pass, isBlit: true);
+        gl.Enable(EnableCap.Multisample);
         freeLists.Push(list);
     }
 
@@ -219,15 +222,19 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         freeLists.Push(list);
     }
 
-    /// <summary>Runs the camera's effects, each from one texture into the next, and copies the last result back.</summary>
+    /// <summary>Runs the camera's effects, each from one texture into the next. The last result ends up in the target.</summary>
     private void ApplyEffects(Camera camera, RenderTexture target)
     {
         ReadOnlySpan<Component> components = camera.Object.Components;
+        int last = components.Length - 1;
+        while (last >= 0 && components[last] is not CameraEffect { IsAwake: true }) last--;
         RenderTexture source = target;
-        for (int i = 0; i < components.Length; i++)
+        for (int i = 0; i <= last; i++)
         {
             if (components[i] is not CameraEffect { IsAwake: true } effect) continue;
-            RenderTexture destination = Rent(target.Width, target.Height, target.IsHalfFloat);
+            // With multisampling, the last effect can read the target's texture, because it draws into the multisampled copy.
+            bool drawsIntoTarget = i == last && SampleCount > 1;
+            RenderTexture destination = drawsIntoTarget ? target : Rent(target.Width, target.Height, target.IsHalfFloat);
             try
             {
                 effect.Render(source, destination);
@@ -301,15 +308,24 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
             callCount++;
         }
         state.UseMask(default);
-        if (background != null) Return(background);
+        if (background != null && background != target) Return(background);
         background = null;
     }
 
     /// <summary>Copies the picture drawn so far, for shaders that mix with it, and binds the target again.</summary>
     private void CopyBackground(RenderTexture target)
     {
-        background ??= Rent(target.Width, target.Height, target.IsHalfFloat);
-        CopyPixels(target, background);
+        if (SampleCount > 1)
+        {
+            // The shaders can read the target's texture, because the camera draws into the multisampled copy.
+            background = target;
+            textures.TargetOf(target).Resolve();
+        }
+        else
+        {
+            background ??= Rent(target.Width, target.Height, target.IsHalfFloat);
+            CopyPixels(target, background);
+        }
         textures.TargetOf(target).BindMultisampled(SampleCount, willBeCleared: false);
         state.Invalidate();
     }
@@ -393,7 +409,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 
     private void BindTarget(RenderTexture texture)
     {
-        textures.TargetOf(texture).Bind();
+        textures.TargetOf(texture).BindToRedraw();
         gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
     }
 

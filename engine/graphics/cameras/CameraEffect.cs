@@ -5,6 +5,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 public abstract class CameraEffect : Component
 {
-    /// <summary>Draws the source into the destination, mostly through <see cref="Drawing.Blit"/>.</summary>
+    /// <summary>
+    /// Draws the source into the destination, mostly through <see cref="Drawing.Blit"/>. Draw into the destination only once,
+    /// because both can be the same texture.
+    /// </summary>
     public abstract void Render(RenderTexture source, RenderTexture destination);
 }

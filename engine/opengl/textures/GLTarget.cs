@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Tessaroon.Engine.OpenGL;
 
 /// <summary>
-/// The framebuffers of a render texture. With multisampling, cameras draw into a separate copy, which is resolved into the
-/// texture when that is read; effects draw into the texture itself.
+/// The framebuffers of a render texture. With multisampling, cameras and their last effects draw into a separate copy, which is
+/// resolved into the texture when that is read; other effects draw into the texture itself.
 /// </summary>
 internal sealed class GLTarget : IDisposable
 {
@@ -36,6 +36,8 @@ internal sealed class GLTarget : IDisposable
     {
         if (requestedSamples <= 1)
         {
+            Resolve();
+            DeleteMultisampled();
             if (depth == 0 && hasDepth) AttachDepth(textureFramebuffer, 0);
             Bind();
             return;
@@ -57,6 +59,16 @@ internal sealed class GLTarget : IDisposable
         Resolve();
         isMultisampledCurrent = false;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, textureFramebuffer);
+    }
+
+    /// <summary>
+    /// Binds the multisampled copy if it includes all that the texture has, otherwise the texture itself. Shaders can read the
+    /// texture while they draw into the copy.
+    /// </summary>
+    public void BindToRedraw()
+    {
+        if (isMultisampledCurrent) BindMultisampled(samples, willBeCleared: false);
+        else Bind();
     }
 
     public void BindToRead()

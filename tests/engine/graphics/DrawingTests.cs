@@ -65,11 +65,13 @@ public sealed class DrawingTests : EngineTest
     {
         AddCamera().ClearColor = new Color(1, 0.2f, 0);
         var difference = new Material("Decorations/Difference");
-        foreach (float x in new[] { 0, 0, 3f })
+        foreach (float x in new[] { -3, 0, 0, 3f })
         {
             SpriteRenderer square = AddSquare(Color.White);
             square.SharedMaterial = difference;
             square.Transform.Position = new Vector3(x, 0, 0);
+            // Nothing is drawn for a missing picture.
+            if (x < 0) square.Sprite = null;
         }
         Frames(1);
         AssertPixel(32, 32, 255, 51, 0);
@@ -140,8 +142,10 @@ public sealed class DrawingTests : EngineTest
     public void Masks_clip_only_the_sprites_that_use_them(int samples)
     {
         int samplesBefore = Window.SampleCount;
-        Window.SampleCount = samples;
         Camera camera = AddCamera();
+        // The player may change the setting at any time.
+        Frames(1);
+        Window.SampleCount = samples;
         (camera.Transform.Position, camera.FocusDistance) = (new Vector3(0, 0, -10), 10);
         var half = new Sprite(new Texture(2, 1, [255, 255, 255, 0, 255, 255, 255, 255]) { IsSmooth = false }, 0.25f);
         SpriteRenderer Mask(float y)
