@@ -39,8 +39,8 @@ public partial class scrController
         {
             // Follow the tile, because the effects may have moved it. If it is flying in, begin with the view of its destination.
             if (currFloor is { stickToFloor: true } floor)
-                chosenPlanet.Transform.Position =
-                    floor.moveTweens.ContainsKey(TweenType.Position) ? floor.startPos : floor.Transform.Position;
+                chosenPlanet.Transform.Position = floor.moveTweens.GetValueOrDefault(TweenType.Position) is { IsAlive: true }
+                    ? floor.startPos : floor.Transform.Position;
             if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
         }
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
