@@ -41,6 +41,12 @@ public static class Garbage
         GC.Collect();
     }
 
+    /// <summary>
+    /// Frees most garbage on another thread, while the program continues. On its own, the collector lets the pixels of hundreds
+    /// of uploaded pictures pile up.
+    /// </summary>
+    public static void CollectInBackground() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
     /// <summary>Frees all garbage at once, which takes a tenth of a second.</summary>
     public static unsafe void CollectAll()
     {

@@ -20,6 +20,15 @@ public static class Content
     private static readonly Dictionary<string, Texture?> textures = [];
     private static readonly Dictionary<(string, float), Sprite> sprites = [];
 
+    /// <summary>Whether the current scene has loaded a picture that the previous one didn't use.</summary>
+    private static bool hasNewPictures;
+
+    /// <summary>
+    /// Counts the scenes, except those without new pictures, such as retries. Starts at 2, because 0 means "never" in
+    /// <see cref="Texture.LastScene"/>.
+    /// </summary>
+    internal static int SceneNumber { get; private set; } = 2;
+
     /// <summary>Whether the game runs from its sources, so that a developer may change the content while it runs.</summary>
     public static bool IsFromSources => !Root.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal);
 
@@ -55,6 +64,13 @@ public static class Content
     /// </summary>
     public static FrameSheet? LoadDrawing(string name)
     {
+        FrameSheet? sheet = LoadLatestVersion(name);
+        if (sheet != null) MarkUsed(sheet.FullDrawing.Texture);
+        return sheet;
+    }
+
+    private static FrameSheet? LoadLatestVersion(string name)
+    {
         string path = PathOf(name + ".svg");
         DateTime time = File.GetLastWriteTimeUtc(path);
         if (drawings.TryGetValue(name, out (FrameSheet? Sheet, DateTime Time) cached) && cached.Time == time) return cached.Sheet;
@@ -85,7 +101,7 @@ public static class Content
     internal static void ReloadChangedDrawings()
     {
         // Skip missing files, because some editors delete a file before writing it again.
-        foreach (string name in drawings.Keys.Where(static name => Exists(name + ".svg")).ToArray()) LoadDrawing(name);
+        foreach (string name in drawings.Keys.Where(static name => Exists(name + ".svg")).ToArray()) LoadLatestVersion(name);
     }
 
     /// <summary>
@@ -127,8 +143,10 @@ public static class Content
     /// <summary>Loads a texture once and shares it. Null without such a file; a damaged one shows a checked pattern.</summary>
     public static Texture? LoadTexture(string name)
     {
-        if (textures.TryGetValue(name, out Texture? cached) && (cached == null || cached.Exists())) return cached;
-        return textures[name] = Exists(name) ? Pictures.LoadInBackground(PathOf(name)) : null;
+        if (!textures.TryGetValue(name, out Texture? texture) || texture is { IsDestroyed: true })
+            textures[name] = texture = Exists(name) ? Pictures.LoadInBackground(PathOf(name)) : null;
+        if (texture != null) MarkUsed(texture);
+        return texture;
     }
 
     /// <summary>The whole picture as a sprite; null when there is no such file.</summary>
@@ -137,5 +155,30 @@ public static class Content
         if (LoadTexture(name) is not { } texture) return null;
         if (sprites.TryGetValue((name, pixelsPerUnit), out Sprite? cached) && cached.Texture == texture) return cached;
         return sprites[(name, pixelsPerUnit)] = new Sprite(texture, pixelsPerUnit);
+    }
+
+    /// <summary>
+    /// Called between two scenes. Releases the pictures that neither of the last two scenes has used: those of all levels played
+    /// would need gigabytes.
+    /// </summary>
+    internal static void ReleaseOldPictures()
+    {
+        if (!hasNewPictures) return;
+        hasNewPictures = false;
+        foreach (Texture? texture in drawings.Values.Select(static entry => entry.Sheet?.FullDrawing.Texture).Concat(textures.Values))
+            if (texture?.LastScene < SceneNumber - 1) texture.Release();
+        SceneNumber++;
+        Garbage.CollectInBackground();
+    }
+
+    /// <summary>Marks a picture as used by this scene. If it was released, starts to read it on another thread.</summary>
+    private static void MarkUsed(Texture texture)
+    {
+        if (texture.LastScene < SceneNumber - 1)
+        {
+            hasNewPictures = true;
+            if (texture.LastScene > 0 && texture.DeviceCopy == null && Drawing.HasDevice) texture.CreatePixelsInBackground();
+        }
+        texture.LastScene = SceneNumber;
     }
 }

@@ -58,6 +58,7 @@ public static class Scenes
                 if (!keptRoots.Contains(scene.Roots[i])) scene.Roots[i].Destroy(atOnce: true);
         loaded.Clear();
         keptRoots.RemoveAll(static root => root.IsDestroyed);
+        Content.ReleaseOldPictures();
         DrawingCache.CollectGarbage();
         Build(name);
         Time.MarkSceneLoaded();

@@ -40,7 +40,7 @@ public static class Pictures
     {
         (int width, int height) = SizeOf(path);
         if (width == 0 || LargePictures.IsLarge(width, height, MaxSourcePixels)) return Load(path);
-        var texture = new Texture(width, height, ReadPixels, path) { HasMipmaps = true };
+        var texture = new Texture(width, height, ReadPixels, path) { HasMipmaps = true, ReleasesPixels = true };
         if (Drawing.HasDevice) texture.CreatePixelsInBackground();
         return texture;
 

@@ -65,6 +65,8 @@ public class Texture : EngineObject
     internal Texture Original => original ?? this;
     internal int Revision { get; private set; }
     internal object? DeviceCopy { get; set; }
+    /// <summary>The <see cref="Content.SceneNumber"/> when the texture was last loaded or drawn.</summary>
+    internal int LastScene { get; set; }
     /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int Count) ChangedRows { get; private set; }
 
@@ -116,6 +118,16 @@ public class Texture : EngineObject
         visiblePixels = new VisiblePixels(pixels, IsMask);
         pixels = null;
         if (createPixels != null) lazyPixels = new Lazy<byte[]>(createPixels);
+    }
+
+    /// <summary>
+    /// Frees the picture's memory, on the device too, if its pixels can be created again. This happens when it is next drawn.
+    /// </summary>
+    internal void Release()
+    {
+        if (createPixels == null) return;
+        (DeviceCopy, pixels) = (null, null);
+        lazyPixels = new Lazy<byte[]>(createPixels);
     }
 
     private byte[]? CheckLength(byte[]? value) => value == null || value.Length == Width * Height * (IsMask ? 1 : 4) ? value

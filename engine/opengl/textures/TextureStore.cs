@@ -38,6 +38,7 @@ internal sealed unsafe class TextureStore : IDisposable
     public GLTexture Get(Texture texture)
     {
         texture = texture.Original;
+        texture.LastScene = Content.SceneNumber;
         if (texture.DeviceCopy is not GLTexture copy || copy.Store != this)
         {
             copy = new GLTexture(this, texture, gl.GenTexture());
@@ -56,14 +57,15 @@ internal sealed unsafe class TextureStore : IDisposable
         | (isRepeated || texture.WrapX == WrapMode.Repeat ? 4 : 0) | (isRepeated || texture.WrapY == WrapMode.Repeat ? 8 : 0)];
 
     /// <summary>
-    /// Frees all textures that were destroyed or are no longer in memory. All at once, because effects may drop several large
-    /// ones in each frame.
+    /// Frees all textures that were destroyed or released, or are no longer in memory. All at once, because effects may drop
+    /// several large ones in each frame.
     /// </summary>
     public void Sweep()
     {
         for (int i = textures.Count - 1; i >= 0; i--)
         {
-            if (textures[i].Source.TryGetTarget(out Texture? source) && !source.IsDestroyed) continue;
+            if (textures[i].Source.TryGetTarget(out Texture? source) && !source.IsDestroyed && source.DeviceCopy == textures[i])
+                continue;
             Free(textures[i]);
             textures[i] = textures[^1];
             textures.RemoveAt(textures.Count - 1);
@@ -80,7 +82,8 @@ internal sealed unsafe class TextureStore : IDisposable
     {
         texture.Target?.Dispose();
         gl.DeleteTexture(texture.Id);
-        if (texture.Source.TryGetTarget(out Texture? source)) source.DeviceCopy = null;
+        // A released texture may have a new copy already.
+        if (texture.Source.TryGetTarget(out Texture? source) && source.DeviceCopy == texture) source.DeviceCopy = null;
     }
 
     private uint MakeSampler(bool isSmooth, bool hasMipmaps, bool repeatsX, bool repeatsY)

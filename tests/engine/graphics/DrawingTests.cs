@@ -394,6 +394,41 @@ public sealed class DrawingTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData("picture.png")]
+    [InlineData("drawing")]
+    public void Pictures_that_the_last_two_scenes_did_not_use_are_released_but_retries_do_not_count(string name)
+    {
+        string folder = Directory.CreateTempSubdirectory("pictures-").FullName;
+        File.WriteAllText(Path.Combine(folder, "drawing.svg"),
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100"><path d="M-50-50H50V50H-50Z" fill="#102030"/></svg>""");
+        foreach (string file in new[] { "picture.png", "second.png", "third.png" })
+            Pictures.Save(Path.Combine(folder, file), 1, 1, [0x10, 0x20, 0x30, 255]);
+        using GL gl = GL.GetApi(static name => SDL3.SDL_GL_GetProcAddress(name));
+
+        uint id = ShowInNewScene(name);
+        foreach (string other in new[] { "second.png", "second.png", "second.png", "third.png" }) ShowInNewScene(other);
+        Assert.True(gl.IsTexture(id));
+        ShowInNewScene("second.png");
+        Assert.False(gl.IsTexture(id));
+        ShowInNewScene(name);
+        Directory.Delete(folder, recursive: true);
+
+        uint ShowInNewScene(string picture)
+        {
+            Scenes.Register("scene", () =>
+            {
+                AddCamera();
+                AddSquare(Color.White).Sprite = Content.FindSprite(Path.Combine(folder, picture))! with { PixelsPerUnit = 0.1f };
+            });
+            Scenes.Load("scene");
+            Frames(2);
+            Content.ReloadChangedDrawings();
+            AssertPixel(32, 32, 0x10, 0x20, 0x30);
+            return ((GLTexture)World.Find<SpriteRenderer>()!.Sprite!.Texture.DeviceCopy!).Id;
+        }
+    }
+
     [Fact]
     public void The_window_shows_each_frame_even_if_the_driver_refuses_to_resolve_samples_into_it()
     {
