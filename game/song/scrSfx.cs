@@ -89,6 +89,8 @@ public sealed class scrSfx : QuorBase
     {
         Tweens.Kill(conductorMusicSrc);
         conductorMusicSrc.DOFadeStop(PreviewFadeSeconds).OnRealTime();
+        // This source outlasts the scene, and would keep the samples of its song in memory. The fade doesn't need them.
+        conductorMusicSrc.Clip = null;
     }
 
     private AudioSource SourceOf(MixerGroup group) => group switch

@@ -23,6 +23,8 @@ public sealed class ffxPlaySound : ffxPlusBase
     {
         hitSound = evnt.Get<HitSound>("hitsound");
         volume = evnt.GetInt("hitsoundVolume") / 100f;
+        // Load the clip now, instead of while the song plays.
+        audioManager.FindOrLoadAudioClip("snd" + hitSound);
     }
 
     /// <summary>

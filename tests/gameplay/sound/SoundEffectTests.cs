@@ -35,6 +35,7 @@ public class SoundEffectTests : SongTest
         Assert.Same(conductor.song.Clip, preview.Clip);
         Assert.InRange(preview.PositionSeconds, 0.28, 0.3);
         scrSfx.instance.StopMusicVolumePreview();
+        Assert.Null(preview.Clip);
         Frames(2);
         Assert.InRange(preview.Volume, 0.01f, 0.9f);
         Frames(3);
