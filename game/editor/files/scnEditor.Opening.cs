@@ -132,6 +132,8 @@ public sealed partial class scnEditor
         var level = new LevelData();
         level.Setup();
         string editablePath = path;
+        // The player may have chosen the backup that is being written.
+        WaitForBackup();
         // Hash the file before reading it, so that a change by another program in between is noticed when saving.
         string? hash = LevelFiles.IsTooLarge(path) ? null : QelFile.HashOfFile(path);
         try
