@@ -14,6 +14,13 @@ public static partial class Persistence
         else PersistenceSaver.ScheduleSave();
     }
 
+    /// <summary>Begins to write at once, while the game continues. Errors are reported soon afterwards.</summary>
+    public static void SaveInBackground()
+    {
+        BeginSaving();
+        Save();
+    }
+
     private static void SaveAction()
     {
         WriteSaveToDisk();

@@ -108,9 +108,8 @@ public sealed partial class PauseMenu : QuorBase, IStateReporter
         bool needsRestart = Object.ActiveSelf && settingsMenu.settingsThatRequireRestart > 0;
         Object.SetActive(false);
         if (needsRestart && isLevelEditor) LeaveAfterUnsavedCheck(RestartScene);
-        // The song may already be playing, so write in the background. The second call reports errors.
-        Persistence.BeginSaving();
-        Persistence.Save();
+        // The song may already be playing, so don't wait for the disk.
+        Persistence.SaveInBackground();
     }
 
     public void ShowSettingsMenu()

@@ -162,7 +162,7 @@ public class scrMistakesManager(scrController controller, scrLevelMaker? levelMa
             ["leavesTilesOut"] = hasSkippedTiles,
             [StoryCountersKey] = string.Join(",", GCS.storyLevelCounters),
         });
-        if (save) Persistence.Save();
+        if (save) Persistence.SaveInBackground();
     }
 
     /// <summary>

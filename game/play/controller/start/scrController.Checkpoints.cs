@@ -119,7 +119,7 @@ public partial class scrController
             scrMistakesManager.SaveProgress(save);
             return;
         }
-        if (save) Persistence.Save();
+        if (save) Persistence.SaveInBackground();
     }
 
     /// <summary>
