@@ -158,8 +158,8 @@ public static class Content
     }
 
     /// <summary>
-    /// Called between two scenes. Releases the pictures that neither of the last two scenes has used: those of all levels played
-    /// would need gigabytes.
+    /// Called between two scenes. Releases the pictures that neither of the last two scenes has used, not counting scenes without
+    /// new pictures: those of all levels played would need gigabytes.
     /// </summary>
     internal static void ReleaseOldPictures()
     {

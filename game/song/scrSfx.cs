@@ -89,7 +89,7 @@ public sealed class scrSfx : QuorBase
     {
         Tweens.Kill(conductorMusicSrc);
         conductorMusicSrc.DOFadeStop(PreviewFadeSeconds).OnRealTime();
-        // This source outlasts the scene, and would keep the samples of its song in memory. The fade doesn't need them.
+        // This source outlasts the scene, and would keep the samples of its song in memory. The fading sound still has them.
         conductorMusicSrc.Clip = null;
     }
 

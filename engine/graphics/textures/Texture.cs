@@ -121,7 +121,7 @@ public class Texture : EngineObject
     }
 
     /// <summary>
-    /// Frees the picture's memory, on the device too, if its pixels can be created again. This happens when it is next drawn.
+    /// Frees the picture's memory, on the device too, if its pixels can be created again. Drawing it recreates them.
     /// </summary>
     internal void Release()
     {

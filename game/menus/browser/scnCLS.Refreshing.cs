@@ -13,7 +13,7 @@ public sealed partial class scnCLS
     private const int EntriesPerFrame = 100;
     /// <summary>
     /// Starts the tasks that read levels, and leaves one thread of the pool free: the main thread waits for other work there,
-    /// for example when the pause menu saves, and must not wait until a slow disk has read thousands of levels.
+    /// for example when the game saves before it closes, and must not wait until a slow disk has read thousands of levels.
     /// </summary>
     private static readonly TaskFactory readers = new(new ConcurrentExclusiveSchedulerPair(
         TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount - 1)).ConcurrentScheduler);
