@@ -37,5 +37,6 @@ internal readonly record struct InputEvent(
     string? Text = null, int Player = 0, PadButton Button = default, long Finger = 0, long Timestamp = 0)
 {
     public bool IsPress => Kind is InputEventKind.KeyDown or InputEventKind.TouchDown or InputEventKind.PadButtonDown;
-    public bool IsFromPad => Kind >= InputEventKind.PadConnected;
+    public bool IsFromPad => Kind is InputEventKind.PadConnected or InputEventKind.PadDisconnected
+        or InputEventKind.PadButtonDown or InputEventKind.PadButtonUp or InputEventKind.PadStick;
 }
